@@ -141,17 +141,15 @@ public sealed class JigsawPlotTests() : PlaygroundTest("Jigsaw")
     }
 
     [Fact]
-    public void Whoever_joins_nothing_for_long_sees_one_piece_after_the_other_find_its_neighbour()
+    public void Whoever_lays_pieces_down_in_vain_sees_one_after_the_other_find_its_neighbour()
     {
         Open(3);
         for (int left = 8; left > 0; left--)
         {
-            Assert.Equal(left + 1, Game.GetBoards().Count);
-            float end = Time.Now + 70;
-            while (Game.GetBoards().Count > left)
+            for (int tries = 0; Game.GetBoards().Count > left; tries++)
             {
-                Assert.True(Time.Now < end);
-                Finger.Tap(Spot.Viewport(0.99f, 0.99f)).Wait(5);
+                Assert.InRange(tries, 0, left + 1);
+                Finger.Tap(Middle(Game.GetBoards()[0])).Wait(1);
             }
         }
 
@@ -163,17 +161,13 @@ public sealed class JigsawPlotTests() : PlaygroundTest("Jigsaw")
     {
         Open(3);
         Join();
-        Dictionary<Board, Vector2> places = Game.GetBoards().ToDictionary(static board => board, static board => board.Box.AnchoredPosition);
-        for (float end = Time.Now + 70; places.All(static place => place.Key.Box.AnchoredPosition == place.Value);)
+        for (int tries = 0; tries < 9; tries++)
         {
-            Assert.True(Time.Now < end);
-            Finger.Tap(Spot.Viewport(0.99f, 0.99f));
-            for (int i = 0; i < 25 && places.All(static place => place.Key.Box.AnchoredPosition == place.Value); i++)
-            {
-                Stage.Run(0.2f);
-            }
+            Stage.Run(1);
+            Finger.Tap(Middle(Game.GetBoards()[0]));
         }
 
+        Stage.Run(0.2f);
         Assert.Equal(8, Game.GetBoards().Count);
         Finger.Tap(Plot.Find("Close the jigsaw")!).Wait(2);
         Assert.Empty(Game.GetBoards());

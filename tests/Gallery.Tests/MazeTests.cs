@@ -126,18 +126,6 @@ public sealed class MazeTests : GameTest
         Assert.Equal(1, rewards);
     }
 
-    [Fact]
-    public void Who_drives_to_and_fro_gets_to_the_star_after_a_while()
-    {
-        WaitForVehicle();
-        for (float end = Time.Now + 75; Time.Now < end && rewards == 0;)
-        {
-            Finger.Tap(game.buttonPanel!.buttonRight!.SceneObject).Wait(2).Tap(game.buttonPanel.buttonLeft!.SceneObject).Wait(2);
-        }
-
-        Assert.Equal(1, rewards);
-    }
-
     private void WaitForVehicle()
     {
         for (int i = 0; i < 900 && !(game.mazeContainer!.ActiveSelf && game.board!.Player is { IsInteractable: true }); i++)

@@ -62,22 +62,6 @@ public abstract class PlaceTest : GameTest
         return ahead;
     }
 
-    /// <summary>Some children touch nothing that leads on. Then the story takes a step by itself.</summary>
-    protected void AssertHelps(IStory story)
-    {
-        const float secondsBetweenTaps = 5;
-        const int taps = 24;
-        object? before = story.Progress;
-        Assert.True(before != null, "There is nothing to do.");
-        Assert.True(
-            Enumerable.Range(0, taps).Any(_ =>
-            {
-                Finger.Tap(new Vector2(Stage.Get<Screen>().Width / 2, Screen.Height - 9));
-                return Happens(() => story.Progress is { } now && !Equals(now, before), secondsBetweenTaps);
-            }),
-            $"It stands at {before}.");
-    }
-
     /// <summary>In a wide place: the camera goes there, and stays.</summary>
     protected void LookAt(float x)
     {

@@ -20,7 +20,7 @@ public sealed class StoryboardTests
         Assert.True(differences.Length == 0, $"""
             {differences.Length} things are otherwise:
             {string.Join('\n', differences.Take(MostTold))}
-            If that is what you meant: ./rehearse --stories "{story}"
+            If that is what you meant: ./rehearse --stories
             """);
     }
 }

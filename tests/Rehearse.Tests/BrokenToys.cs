@@ -55,6 +55,8 @@ internal static class BrokenToys
 
         object? IStory.Progress => (Taps: taps, "of many");
 
+        IEnumerable<object?>? IStory.Toys => [this];
+
         public void OnPointerClick(PointerData data) => taps = Math.Min(2, taps + 1);
     }
 

@@ -10,6 +10,7 @@ public sealed class StoryboardNotesTests : IDisposable
     [Theory]
     [InlineData("", 0, "")]
     [InlineData("second", 3.3, "")]
+    [InlineData("second", 5, "at 3: Sweet comes: second 5 instead of second 3")]
     [InlineData("top", 0, "Sweet comes: top 0 instead of top 0.8")]
     [InlineData("lasts", 0.5, "Sweet comes: lasts 0.5 instead of lasts 3..4")]
     [InlineData("lasts", 999, "Sweet comes: lasts end instead of lasts 3..4")]
@@ -50,7 +51,7 @@ public sealed class StoryboardNotesTests : IDisposable
         Note([Play(), Play()], adds: false);
         StoryNotes other = Play(("top", 2), ("turn", 90));
         other.Note("Sweet goes", ("second", 4));
-        Assert.Equal(["Sweet comes: top 2 instead of top 0.8", "Sweet comes: turn 90 instead of turn 0", "Sweet goes is new"], Differences(other));
+        Assert.Equal(["Sweet comes: top 2 instead of top 0.8", "Sweet comes: turn 90 instead of turn 0", "at 4: Sweet goes is new"], Differences(other));
         Note([other], adds: true);
         Assert.Empty(Differences(other));
         Assert.Empty(Differences(Play()));
@@ -84,5 +85,5 @@ public sealed class StoryboardNotesTests : IDisposable
         Storyboard.Read(file).With(plays, adds).Write(file);
     }
 
-    private string[] Differences(StoryNotes play) => [.. Storyboard.Read(file).DifferencesFrom(play).Select(static difference => difference.Text)];
+    private string[] Differences(StoryNotes play) => [.. Storyboard.Read(file).DifferencesFrom(play).Select(static difference => difference.ToString())];
 }

@@ -41,8 +41,9 @@ public sealed class Options
           --drops              lets go what fits over each seat, table and bin, and says how often it got there
           --only WORD          … but only over those with this word in their name
           --looks              notes anew how everything looks in all places, for the tests, and does nothing else
-          --stories WORD       notes anew how the storyboards with this word in their names go, for the tests, and does nothing else
-          --also N             … but widens their notes by N plays: for what another kind of processor plays otherwise
+          --stories [WORD …]   notes anew those storyboards, for the tests, whose stories go otherwise now, and does nothing else;
+                               with words only those that have one of them in their names
+          --also N             … but widens the notes of all of these by N plays: for what another kind of processor plays otherwise
           --rounds N           from the menu into a place, home, and into the next, N times; says what grew
           --stay               … in this scene alone: doors to others stay shut
         """;
@@ -102,8 +103,8 @@ public sealed class Options
     /// <summary>Renews what the tests know about it.</summary>
     public bool NotesLooks { get; private set; }
 
-    /// <summary>A part of the names of those storyboards that are to be renewed.</summary>
-    public string? Stories { get; private set; }
+    /// <summary>Parts of the names of those storyboards that are to be renewed; empty for all, null for none.</summary>
+    public string[]? Stories { get; private set; }
 
     /// <summary>So many plays widen the notes of those storyboards; 0 to note them anew.</summary>
     public int Also { get; private set; }
@@ -146,6 +147,11 @@ public sealed class Options
             else if (word == "--looks")
             {
                 options.NotesLooks = true;
+            }
+            else if (word == "--stories")
+            {
+                options.Stories = [.. words.Skip(i + 1).TakeWhile(static name => !name.StartsWith("--", StringComparison.Ordinal))];
+                i += options.Stories.Length;
             }
             else if (word == "--stay")
             {
@@ -193,9 +199,6 @@ public sealed class Options
                 break;
             case "--near":
                 Near = value;
-                break;
-            case "--stories":
-                Stories = value;
                 break;
             case "--also":
                 Also = (int)Number(name, value);

@@ -25,15 +25,15 @@ try
         return 0;
     }
 
-    if (options.Stories is { } word)
+    if (options.Stories is { } words)
     {
         if (options.Also > 0)
         {
-            Storybook.Note(word, (int)options.Seed, options.Also, adds: true);
+            Storybook.Widen(words, (int)options.Seed, options.Also);
         }
         else
         {
-            Storybook.Renew(word, Console.Out);
+            Storybook.Renew(words, Console.Out);
         }
 
         return 0;

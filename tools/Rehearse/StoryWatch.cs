@@ -1,16 +1,31 @@
 using Bravonauts.Stories;
+using R3;
 
 namespace Rehearsals;
 
-/// <summary>Notes how long each <see cref="IStory"/> of the running scene has stood still in the picture.</summary>
-internal sealed class StoryWatch(Stage stage)
+/// <summary>Notes how long each <see cref="IStory"/> of the running scene has stood still while somebody tried it.</summary>
+internal sealed class StoryWatch
 {
     public const float LongestStand = 90;
 
     private const float SecondsBetweenLooks = 0.5f;
 
+    /// <summary>Of a child who thinks before each touch.</summary>
+    private const float LongestPause = 10;
+
+    private readonly Stage stage;
     private readonly Dictionary<IStory, Tale> tales = [];
+
+    /// <summary>What fingers came down on since the last look.</summary>
+    private readonly List<SceneObject?> touched = [];
     private double nextLook;
+
+    public StoryWatch(Stage stage)
+    {
+        this.stage = stage;
+        Pointers fingers = stage.Get<Pointers>();
+        fingers.Presses.Subscribe(finger => touched.Add(fingers.Pick(finger.Position).Object));
+    }
 
     /// <summary>The longest stand of each story, whatever scene it was in.</summary>
     public Dictionary<string, (float Seconds, double Since, string Progress)> Stands { get; } = [];
@@ -26,6 +41,7 @@ internal sealed class StoryWatch(Stage stage)
         nextLook = now + SecondsBetweenLooks;
         List<IStory> stories = stage.Scenes.Active.FindAll<IStory>();
         stories.ForEach(story => LookAt(story, now));
+        touched.Clear();
 
         // A planet that comes back later is another tale, though the same thing is to do there.
         foreach (IStory gone in tales.Keys.Except(stories).ToList())
@@ -42,7 +58,12 @@ internal sealed class StoryWatch(Stage stage)
             tales[story] = tale = new Tale(progress, now);
         }
 
-        if (progress != null && (story.StoryPlace is not { } place || stage.Scenes.Active.Container.Get<Camera>("main")?.Sees(place) == true))
+        if (touched.Exists(thing => IsTriedAt(story, thing)))
+        {
+            tale.LastTry = now;
+        }
+
+        if (progress != null && now - tale.LastTry < LongestPause)
         {
             tale.Stood += SecondsBetweenLooks;
         }
@@ -54,9 +75,14 @@ internal sealed class StoryWatch(Stage stage)
         }
     }
 
+    /// <summary>Whoever touches anything else has something else in mind, and the story waits.</summary>
+    private static bool IsTriedAt(IStory story, SceneObject? touched) => story.Progress != null
+        && story.Toys?.Any(toy => toy != null && touched?.Transform.IsBelow((toy as SceneObject ?? ((Component)toy).SceneObject).Transform) == true) != false;
+
     private sealed class Tale(string? progress, double since)
     {
         public float Stood;
+        public double LastTry = double.NegativeInfinity;
 
         public string? Progress => progress;
 

@@ -15,6 +15,8 @@ public sealed class BapByoController : BuildYourOwnController, IStory
     /// <summary>Once the child has begun, it builds what it likes.</summary>
     object? IStory.Progress => currentlyVisible.Value && InvitationToPlay?.InviteToPlayEnabled.Value == true ? spawnedBricks.Count : null;
 
+    IEnumerable<object?>? IStory.Toys => null;
+
     public void ClearOutPlinths()
     {
         while (plinthsParent is { Children.Count: > 0 })

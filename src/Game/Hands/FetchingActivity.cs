@@ -39,9 +39,6 @@ public abstract class FetchingActivity : Activity
         return true;
     }
 
-    /// <summary>Whether this one could hold anything, if the hands were free.</summary>
-    public bool HasHands(IActor actor) => HoldBehaviourOf(actor) != null;
-
     /// <summary>Emits when the actor needn't go on.</summary>
     protected abstract Observable<Unit> CalledOff(IActor actor, IActor thing);
 

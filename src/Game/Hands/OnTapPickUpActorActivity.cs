@@ -48,7 +48,8 @@ public sealed class OnTapPickUpActorActivity : FetchingActivity
     protected override void OnStart() => actorsToPickupSource!.WhileGiven(this, thing =>
         thing.GetActorComponent<ITouchInputComponent>()?.OnPointerClick.Subscribe(_ => SendSomebody(thing)) ?? Disposable.Empty);
 
-    private void SendSomebody(IActor thing)
+    /// <summary>As a tap on it does.</summary>
+    public void SendSomebody(IActor thing)
     {
         Vector3 place = thing.Place();
         IActor? last = bypassActiveHero ? null : actorActivityTracker.LastActiveActor();

@@ -200,7 +200,7 @@ public sealed class Board : Component, IPointerDownHandler, IPointerUpHandler, I
         holder = null;
         if (jigsawController.GetPlayState() == JigsawController.PlayState.InProgress && !TryMatch(Box.AnchoredPosition) && !TryMatch(wanted))
         {
-            ComeToRest();
+            jigsawController.LayDown(this);
         }
     }
 

@@ -56,6 +56,9 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController,
     private Task<Dictionary<Cell, Sprite>>? sawing;
     private int boardsInTheBeginning;
 
+    /// <summary>Boards laid down where they fit nowhere, since the last ones were joined.</summary>
+    private int misses;
+
     public enum PlayState
     {
         NotStarted,
@@ -71,6 +74,8 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController,
     private Preferences Preferences => Stage.Get<Preferences>();
 
     object? IStory.Progress => state == PlayState.NotStarted ? null : (state, boards.Count);
+
+    IEnumerable<object?>? IStory.Toys => null;
 
     public void Install(Container container) => container.Bind<IJigsawController>(this);
 
@@ -131,7 +136,7 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController,
         ClearBoards();
         List<(JigsawBoard, Vector2)> laid = leftovers.Remove((currentTexture, boardSize), out var left) ? left.Boards : Strew();
         Fire("JigsawNew");
-        boardsInTheBeginning = laid.Count;
+        (boardsInTheBeginning, misses) = (laid.Count, 0);
         Dictionary<Cell, Sprite> pictures = sawing!.Result;
         sawing = null;
         foreach ((JigsawBoard pieces, Vector2 place) in laid)
@@ -147,6 +152,7 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController,
             return false;
         }
 
+        misses = 0;
         Board joined = MergeBoards(moving, still, merged);
         if (boards.Count == 1)
         {
@@ -161,6 +167,25 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController,
         return true;
     }
 
+    public void LayDown(Board board)
+    {
+        if (++misses <= boards.Count)
+        {
+            board.ComeToRest();
+            return;
+        }
+
+        Board neighbour = boards.First(other => AreNeighbours(board, other));
+        board.SlideTo(board.PlaceIn(neighbour), SecondsToSettle).OnComplete(() =>
+        {
+            // A finger may have taken the other one elsewhere.
+            if (!boards.Contains(neighbour) || !TryFit(board, neighbour, board.GetOffset(neighbour, board.Box.AnchoredPosition)))
+            {
+                board.ComeToRest();
+            }
+        });
+    }
+
     public void CloseGame()
     {
         rainConfetti?.Stop();
@@ -173,44 +198,15 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController,
         Enter(PlayState.NotStarted);
     }
 
-    protected override void OnStart()
-    {
-        lastBoardSignal
-            .Select(board => Every.Seconds(SecondsBetweenPrompts).Until(stateChangedStream).Select(_ => board))
-            .Switch()
-            .Subscribe(board =>
-            {
-                board.DoWigglePrompt();
-                Fire("JigsawPrompt");
-            })
-            .AddTo(this);
-        this.PlayedInVain().Where(_ => state == PlayState.InProgress).Subscribe(HelpOn).AddTo(this);
-    }
-
-    /// <summary>Two that belong together stir. If that is of no use, the smaller one finds the way to the other.</summary>
-    private void HelpOn(int times)
-    {
-        (Board moving, Board still) = boards.OrderBy(static board => board.JigsawBoard.AllPieces.Count)
-            .SelectMany(_ => boards, static (one, other) => (one, other)).First(static pair => AreNeighbours(pair.one, pair.other));
-        if (times == 1)
+    protected override void OnStart() => lastBoardSignal
+        .Select(board => Every.Seconds(SecondsBetweenPrompts).Until(stateChangedStream).Select(_ => board))
+        .Switch()
+        .Subscribe(board =>
         {
-            moving.DoWigglePrompt();
-            still.DoWigglePrompt();
+            board.DoWigglePrompt();
             Fire("JigsawPrompt");
-            return;
-        }
-
-        moving.Rise();
-        moving.ResetRotation();
-        moving.SlideTo(moving.PlaceIn(still), SecondsToSettle).OnComplete(() =>
-        {
-            // A finger may have taken the other one elsewhere.
-            if (!boards.Contains(still) || !TryFit(moving, still, moving.GetOffset(still, moving.Box.AnchoredPosition)))
-            {
-                moving.ComeToRest();
-            }
-        });
-    }
+        })
+        .AddTo(this);
 
     private static bool AreNeighbours(Board one, Board other) =>
         one != other && JigsawBoard.TryFit(one.JigsawBoard, other.JigsawBoard, one.JigsawBoard.Corner - other.JigsawBoard.Corner) != null;

@@ -56,6 +56,8 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
     /// <summary>Who drives to and fro gets nowhere.</summary>
     object? IStory.Progress => mazeContainer!.ActiveInHierarchy ? fewestSteps : null;
 
+    IEnumerable<object?>? IStory.Toys => null;
+
     public void ShowMaze()
     {
         Fire("PlayMotorBikeMusic");
@@ -121,7 +123,6 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
         onboarding.HasOnboarded = true;
         selectionScreenContainer!.SceneObject.SetActive(false);
         mazeContainer!.SetActive(false);
-        this.PlayedInVain().Subscribe(times => StartRoutine(DriveOn(2 * times - 1))).AddTo(this);
     }
 
     private void Play(string sound) => SoundPlace.PlaySound(sound);
@@ -210,24 +211,6 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
     }
 
     private int StepsFrom(MazeCell cell) => stepsToStar[cell.Y, cell.X];
-
-    /// <summary>
-    /// For whom no hint was of use it drives as far as the way goes straight ahead, and each time round two corners more: else whoever always
-    /// pulls it back would never see the star.
-    /// </summary>
-    private System.Collections.IEnumerator DriveOn(int stretches)
-    {
-        for (BulkaDraggableMazePiece? vehicle = player; stretches > 0 && vehicle != null && vehicle == player; stretches--)
-        {
-            if (!vehicle.TryMoveToMazePiece(board!.PathPieces.Append(board.Target!)
-                .Where(piece => vehicle.IsValidMove(piece.Cell)).MinBy(piece => StepsFrom(piece.Cell))!))
-            {
-                yield break;
-            }
-
-            yield return Wait.Until(() => !vehicle.IsMovingProgrammatically);
-        }
-    }
 
     /// <summary>The next cell of a way out shines up, and the arrow that leads there.</summary>
     private System.Collections.IEnumerator ShowHint()

@@ -35,6 +35,8 @@ public sealed class ScoreboardController : Component, IStory
 
     object? IStory.Progress => scoreText?.SceneObject.ActiveInHierarchy == true ? currentScore.Value : null;
 
+    IEnumerable<object?>? IStory.Toys => null;
+
     public int GetScore() => currentScore.Value;
 
     public void IncreaseScore(int score)

@@ -1,10 +1,8 @@
-using System.Numerics;
-
 namespace Bravonauts.Stories;
 
 /// <summary>
-/// For a component with something to play that leads somewhere: a raid to be won, a house to be built, a race. Whoever plays in vain for a
-/// while can get help: see <see cref="VainPlay"/>. A rehearsal complains when a story in the picture stands still for longer.
+/// For a component with something to play that leads somewhere: a raid to be won, a house to be built, a race. A
+/// rehearsal complains when it stands still for long though a child tries it. Whoever plays with something else is left in peace.
 /// </summary>
 public interface IStory
 {
@@ -14,6 +12,6 @@ public interface IStory
     /// </summary>
     object? Progress { get; }
 
-    /// <summary>Where it is played, if not all over the place: only as long as that is in the picture it has to get on.</summary>
-    Vector3? StoryPlace => null;
+    /// <summary>What a finger touches that tries it. None if it fills the picture, and leaves nothing else to play with.</summary>
+    IEnumerable<object?>? Toys { get; }
 }

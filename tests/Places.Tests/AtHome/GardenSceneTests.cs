@@ -119,10 +119,6 @@ public sealed class GardenSceneTests : PlaceTest
         Stage.Run(22);
         Assert.False(neighbours.SceneObject.ActiveInHierarchy);
         Assert.True(Villain.Transform.Position.Y > 1);
-
-        // Whoever has found something to do meanwhile has time again.
-        Finger.Tap(Spot.Viewport(0.5f, 0.9f));
-        Assert.True(Happens(() => Heroes.All(hero => hero.Has(Traits.Idle)), 2));
     }
 
     [Fact]
@@ -215,27 +211,6 @@ public sealed class GardenSceneTests : PlaceTest
     }
 
     [Fact]
-    public void A_cat_that_the_child_forgets_is_rescued_by_somebody_else_than_its_own_hero()
-    {
-        Enter();
-        IActor cat = Garden.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Cat));
-        LeadTo(cat);
-        Heroes[1].GetActorComponent<IAnchoringComponent>()!.SetPosition(Heroes[0].Place() + new Vector3(3, 0, 0), "base");
-        ICastingService casting = Garden.Container.Require<ICastingService>();
-        for (int taps = 0; cat.Place().Y > 0.2f; taps++)
-        {
-            Assert.True(taps < 90, "It is still up there.");
-            Assert.False(casting.GetActorOwner(Heroes[0]) is CatRescueActivity);
-            if (taps % 5 == 0)
-            {
-                Finger.Tap(((Component)Heroes[0]).SceneObject);
-            }
-
-            Stage.Run(1);
-        }
-    }
-
-    [Fact]
     public void A_cat_that_is_lifted_down_onto_a_heros_hand_rests_there()
     {
         Enter();
@@ -284,6 +259,17 @@ public sealed class GardenSceneTests : PlaceTest
 
         Finger.Drag(hero, Spot.Viewport(0.97f, 0.4f), 0.6f).Wait(2);
         Assert.InRange(eye.Position.X - first, 7, 9);
+    }
+
+    [Fact]
+    public void Who_swings_stays_on_the_swing_when_all_others_cheer()
+    {
+        Enter();
+        IActor hero = Heroes.Single(static hero => hero.Has(Traits.Twirlo));
+        Finger.Drag((MonoActor)hero, Garden.Find("Swing")!.Find("Seat")!, 0.6f).Wait(2);
+        Garden.FindAll<CelebrationActivity>().Single().TriggerCelebration();
+        Stage.Run(6);
+        Assert.True(hero.Has(Traits.OnSwing));
     }
 
     /// <summary>The child's hero is led to the edge again and again, as far as the garden goes, and is well in the picture each time.</summary>

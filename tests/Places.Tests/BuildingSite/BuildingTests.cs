@@ -80,33 +80,6 @@ public sealed class BuildingTests : PlaceTest
     }
 
     [Fact]
-    public void Who_leaves_it_alone_is_shown_what_it_is_there_for_and_deals_the_last_blow()
-    {
-        PhysicsBuildingPiece[] pieces = Pieces;
-        Vector3[] places = Array.ConvertAll(pieces, static piece => piece.PiecePosition);
-        LookAt(SitePlaces.Building.X);
-        var sky = new Vector2(Stage.Get<Screen>().Width / 2, Screen.Height - 9);
-        bool isShown = false;
-        for (int tap = 0; tap < 15 && !isShown; tap++)
-        {
-            Finger.Tap(sky);
-            isShown = Happens(() => scene.FindAll<MonoActor>().Any(static hero => hero.Has(Traits.Smashing)), within: 5);
-        }
-
-        Assert.True(isShown);
-        BuildingDestructionController house = scene.FindAll<BuildingDestructionController>().Single();
-        for (int blow = 0; blow < 20; blow++)
-        {
-            house.Hop();
-            Stage.Run(1);
-        }
-
-        Assert.All(places.Zip(pieces), static pair => Assert.InRange(Vector3.Distance(pair.First, pair.Second.PiecePosition), 0, 0.1f));
-        pieces[0].Get<TouchInputComponent>()!.ForcePointerClick(new PointerData(0));
-        Assert.True(Happens(() => Pieces.Length < pieces.Length, within: 5));
-    }
-
-    [Fact]
     public void The_crew_brings_the_next_house_in_its_hands()
     {
         int tools = scene.FindAll<MonoActor>().Count(Carries);

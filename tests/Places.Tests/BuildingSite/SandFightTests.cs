@@ -147,15 +147,6 @@ public sealed class SandFightTests : PlaceTest
     }
 
     [Fact]
-    public void Who_only_taps_the_sky_sees_the_heroes_throw()
-    {
-        Open();
-        Call();
-        Assert.True(Happens(() => Fight.IsActive, within: 8));
-        AssertHelps(Dunegrit);
-    }
-
-    [Fact]
     public void Who_carries_a_piece_puts_it_down_when_the_villain_comes_and_fights_with_free_hands()
     {
         Open();

@@ -105,14 +105,6 @@ public sealed class FairTests : PlaceTest
     }
 
     [Fact]
-    public void Who_only_taps_the_sky_sees_the_heroes_strike()
-    {
-        Come(from: null);
-        Provoke();
-        AssertHelps(Fight);
-    }
-
-    [Fact]
     public void Who_watches_is_frightened_when_pumpkins_burst_and_glad_of_each_blow()
     {
         Come(from: null);
@@ -218,6 +210,21 @@ public sealed class FairTests : PlaceTest
         Follow(Heroes.Single(static hero => hero.Has(Traits.Kippo)));
         Finger.Tap(Wheel.SceneObject);
         Assert.True(Happens(() => Cacklor.SceneObject.ActiveInHierarchy, within: 45), $"Thudd is at {thudd.Place()}: {thudd.TraitInfo}");
+    }
+
+    [Fact]
+    public void Taps_on_the_ground_at_the_side_of_the_picture_lead_through_the_fair()
+    {
+        GoTo("jollop_main", from: null);
+        Stage.Run(4);
+        Transform eye = Here.Container.Require<Camera>("main").Transform;
+        for (int tap = 0; tap < 2; tap++)
+        {
+            float before = eye.Position.X;
+            Finger.Tap(Spot.Viewport(0.95f, 0.1f));
+            Assert.True(Happens(() => eye.Position.X > before + 3, within: 5));
+            Stage.Run(2);
+        }
     }
 
     [Fact]

@@ -146,18 +146,6 @@ public sealed class HighStrikerTests : PlaceTest
         Assert.All(blows, static blow => Assert.True(blow < StrengthTier.Strong));
     }
 
-    [Fact]
-    public void Who_plays_on_elsewhere_hears_a_hero_ring_the_bell()
-    {
-        for (int taps = 0; taps < 20 && rings == 0; taps++)
-        {
-            Finger.Tap(Spot.Viewport(0.5f, 0.97f)).Wait(3.5f);
-        }
-
-        Assert.Single(blows);
-        Assert.Equal(1, rings);
-    }
-
     private void Play(MonoActor striker)
     {
         Assert.True(Happens(() => !Game.IsBusy, within: 30));

@@ -225,13 +225,6 @@ public sealed class RecyclingTests : TownTest
     }
 
     [Fact]
-    public void Who_never_touches_any_rubbish_sees_it_slung_in_all_the_same()
-    {
-        ScatterRubbish();
-        AssertHelps(Sorting);
-    }
-
-    [Fact]
     public void A_lost_piece_keeps_no_bin_waiting()
     {
         ScatterRubbish();

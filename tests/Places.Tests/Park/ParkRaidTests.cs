@@ -79,14 +79,6 @@ public sealed class ParkRaidTests : ParkTest
         Assert.True(Raid.IsCacklorActive.Value && Here.Container.Require<Camera>("main").Sees(Cacklor.Place()));
     }
 
-    [Fact]
-    public void Who_only_taps_the_sky_sees_the_heroes_throw_a_line()
-    {
-        TakeFrom(Raid.pizzaCounterPeg!);
-        Assert.True(Happens(() => Raid.IsCacklorFightable.Value, within: 20));
-        AssertHelps(Raid);
-    }
-
     /// <summary>Only a new look at the stall brings him back sooner than his rest ends.</summary>
     [Fact]
     public void Who_was_beaten_stays_away_for_longer()
@@ -182,6 +174,19 @@ public sealed class ParkRaidTests : ParkTest
         Assert.Same(stand.cameraSource, stand.peg!.PeggedActors.Value);
         Assert.False(slice.Exists());
         Assert.True(!balloon.Exists() || balloon.Place().Y > 1.5f);
+    }
+
+    [Fact]
+    public void Who_cheers_after_a_raid_takes_what_he_is_given_and_still_fetches_the_loot()
+    {
+        TakeFrom(Raid.pizzaCounterPeg!);
+        Assert.True(Happens(() => Raid.IsCacklorFightable.Value, within: 30));
+        Fight("villain");
+        Assert.True(Happens(() => Heroes.All(hero => Casting.IsOwner(Actor(hero), Raid.recoverPropActivitySource!)), within: 10), Where());
+        Assert.Null(loot);
+        Array.ForEach(Heroes, hero => Give(Actor(hero), Thing.Make(Food.Pizza, Traits.Food, Traits.Pizza)));
+        Assert.True(Happens(() => loot != null, within: 10));
+        Assert.True(Happens(() => !loot!.Exists() || !((Component)loot).SceneObject.ActiveInHierarchy, within: 15), Where());
     }
 
     [Fact]

@@ -39,18 +39,17 @@ public sealed class RidingTests : RoadTest
         Assert.InRange(calls, 1, 3);
     }
 
-    /// <summary>They wait for him: the child may want to stay.</summary>
+    /// <summary>The child may want to stay.</summary>
     [Fact]
-    public void Whoever_plays_on_at_a_stop_keeps_his_hero_while_the_others_get_on()
+    public void As_long_as_a_child_plays_on_at_a_stop_nobody_gets_on()
     {
         WaitForStop();
         for (int taps = 0; taps < 24; taps++)
         {
             Finger.Tap(First.driver!.SceneObject).Wait(5);
-            Assert.False(Sits(First) || Driving.IsDriving.Value);
         }
 
-        Assert.Equal(2, Driving.DriverVehicleMaps.Count(Sits));
+        Assert.DoesNotContain(Driving.DriverVehicleMaps, Sits);
     }
 
     [Fact]

@@ -98,18 +98,22 @@ public sealed class TripTests : RoadTest
         Assert.DoesNotContain(Stage.Get<SoundSystem>().Playing, static sound => sound.Clip.Name is "boom_box" or "crickets_loop");
     }
 
-    /// <summary>Somebody gets on unasked, and isn't called back by the next tap.</summary>
     [Fact]
-    public void Who_taps_nothing_but_tents_gets_away_from_the_camp()
+    public void Whom_the_child_puts_to_bed_sleeps_there_and_nobody_is_left_behind_in_a_tent()
     {
         WaitForCamp();
-        List<TentActivity> tents = Road.FindAll<TentActivity>();
-        for (int taps = 0; taps < 60 && !Driving.DriverVehicleMaps.Any(Sits); taps++)
-        {
-            Finger.Tap(tents[taps % tents.Count].SceneObject).Wait(1);
-        }
+        TentActivity tent = Road.FindAll<TentActivity>()[0];
+        IActor tired = Driving.GetDrivers().Last();
+        PutToBed();
+        Assert.True(Happens(() => tent.isSleeping.Value, within: 8), "Nobody sleeps in the tent.");
+        Assert.Same(tired, tent.snapPeg!.PeggedActors.Value);
 
-        Assert.Contains(Driving.DriverVehicleMaps, Sits);
+        Finger.Tap(tent.SceneObject).Wait(4);
+        SetOff();
+        PutToBed();
+        Assert.True(Happens(AllRide, within: 40), $"{tired.Name} is left at {tired.Place()}.");
+
+        void PutToBed() => Finger.Drag((MonoActor)tired, tent.SceneObject, 0.6f);
     }
 
     private void WaitForCamp()

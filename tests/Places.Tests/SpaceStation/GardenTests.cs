@@ -180,6 +180,19 @@ public sealed class GardenTests : PlaceTest
     }
 
     [Fact]
+    public void Who_asks_for_water_again_and_again_gets_it()
+    {
+        PlantMapping bed = Beds[1];
+        LookAt(bed.Transform.Position.X);
+        for (int taps = 0; taps < 20 && bed.Plant.Value!.CurrentNeed.Value == PlantNeed.Water; taps++)
+        {
+            Finger.Tap(Signs[1]).Wait(5);
+        }
+
+        Assert.Equal(PlantNeed.Sun, bed.Plant.Value!.CurrentNeed.Value);
+    }
+
+    [Fact]
     public void Who_holds_the_can_waters_plants_and_buds_that_are_tapped()
     {
         Finger.Tap(Signs[0]);

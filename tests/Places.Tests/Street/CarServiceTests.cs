@@ -145,21 +145,6 @@ public sealed class CarServiceTests : PlaceTest
     }
 
     [Fact]
-    public void With_a_tool_that_is_of_no_use_he_takes_the_right_one_if_the_child_plays_on_elsewhere()
-    {
-        Car car = MeetCar();
-        WashAndCharge(car);
-        car.SetChargeLevel(0.05f);
-        Hero.HoldItem(Service.brush!.SceneObject);
-        for (int taps = 0; taps < 20 && !car.IsCharging; taps++)
-        {
-            Finger.Tap(Spot.Viewport(0.5f, 0.95f)).Wait(4);
-        }
-
-        Assert.True(car.IsCharging);
-    }
-
-    [Fact]
     public void Whatever_a_restless_child_does_the_next_car_comes()
     {
         var dice = new Random(2);
@@ -175,23 +160,6 @@ public sealed class CarServiceTests : PlaceTest
             Assert.True(Happens(() => TapHeroUntil(() => car != Service.CurrentlyParkedCar), within: 200),
                 $"{car.DirtLevel} {car.SudsLevel} {car.ChargeLevel} {Hero.ItemHoldPeg.AttachedObject?.Name} {Hero.Transform.Position}");
             Assert.True(Happens(() => !car.Exists(), within: 60), $"{car.DriverBrickling!.Transform.Position}");
-        }
-    }
-
-    /// <summary>Between two of the child's taps the hero has time to fetch the right tool, and just about to use it.</summary>
-    [Fact]
-    public void Who_keeps_sending_the_hero_for_the_wrong_tool_sees_the_car_get_clean_all_the_same()
-    {
-        while (MeetCar() is { DirtLevel: 0 } clean)
-        {
-            Assert.True(Happens(() => TapHeroUntil(() => clean != Service.CurrentlyParkedCar), within: 150));
-        }
-
-        Car car = Service.CurrentlyParkedCar!;
-        for (float end = Time.Now + 90; car.SudsLevel == 0;)
-        {
-            Assert.True(Time.Now < end, $"It is still as dirty as it was: {car.DirtLevel}.");
-            Finger.Tap(Service.ChargerGun.SceneObject).Wait(7);
         }
     }
 

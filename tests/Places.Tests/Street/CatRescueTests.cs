@@ -128,35 +128,6 @@ public sealed class CatRescueTests : PlaceTest
         }
     }
 
-    /// <summary>She never lets him fetch the boulder, so it comes to him.</summary>
-    [Fact]
-    public void Who_only_ever_puts_the_hero_onto_the_seesaw_gets_the_cat()
-    {
-        for (int times = 0; times < 20 && Cat.Holder == null; times++)
-        {
-            SnapPeg seat = times % 2 == 0 ? Corner.Seesaw.LeftPeg : Corner.Seesaw.RightPeg;
-            Vector3 place = Camera.WorldToViewport(seat.Transform.Position);
-            Finger.Drag(Hero.SceneObject, Spot.Viewport(place.X, place.Y + 0.3f), 0.8f).Wait(3);
-        }
-
-        Assert.Equal(Hero, Cat.Holder);
-    }
-
-    /// <summary>He keeps his seat each time, so she has brought him nowhere.</summary>
-    [Fact]
-    public void Who_only_pulls_at_the_hero_on_the_seesaw_sees_what_he_does_there()
-    {
-        Sit(Corner.Seesaw.LeftPeg);
-        Hero.HoldItem(Boulder.SceneObject);
-        for (int pulls = 0; pulls < 30 && Hero.ItemHoldPeg.AttachedObject == Boulder.SceneObject; pulls++)
-        {
-            Vector3 head = Camera.WorldToViewport(Hero.HeadTransform.Position);
-            Finger.Drag(Hero.SceneObject, Spot.Viewport(head.X + 0.03f, head.Y + 0.1f), 0.9f).Wait(2);
-        }
-
-        Assert.NotEqual(Boulder.SceneObject, Hero.ItemHoldPeg.AttachedObject);
-    }
-
     /// <summary>The child goes away with the job half done, and comes back much later.</summary>
     [Theory]
     [InlineData("sits")]
@@ -311,7 +282,6 @@ public sealed class CatRescueTests : PlaceTest
     [Fact]
     public void A_cat_that_called_three_times_in_vain_sleeps_until_a_finger_wakes_it()
     {
-        Here.FindAll<HeroAtLeisure>().Single().Destroy();
         int calls = 0;
         using IDisposable hearing = Stage.Get<SoundSystem>().Started.Where(static sound => sound.Clip.Name.Contains("cat_meow", StringComparison.Ordinal)).Subscribe(_ => calls++);
         Cat.Moods.WakeUp();
@@ -328,8 +298,6 @@ public sealed class CatRescueTests : PlaceTest
     [Fact]
     public void People_watch_until_he_has_left_the_seesaw_for_long()
     {
-        // By himself he would soon be up there again.
-        Here.FindAll<HeroAtLeisure>().Single().Destroy();
         Sit(Corner.Seesaw.LeftPeg);
         Stage.Run(60);
         Civilian first = Corner.Crowd.Keys.First();

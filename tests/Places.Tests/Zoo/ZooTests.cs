@@ -95,6 +95,19 @@ public sealed class ZooTests : CornerTest
         }
     }
 
+    /// <summary>The close-up ends then, and the podium glides to where the finger lets go.</summary>
+    [Fact]
+    public void The_picture_brings_nobody_back_to_the_podium_whom_a_finger_has_pulled_off()
+    {
+        BirdSongPodiumActivity podium = zoo.FindAll<BirdSongPodiumActivity>().Single();
+        LeadTo(Actor("Nightclaw"), podium.Transform.Position.X + 2);
+        Finger.Tap(podium.SceneObject);
+        Assert.True(Happens(() => podium.HasConductor.Value, within: 10));
+        Stage.Run(4);
+        Finger.Drag((MonoActor)podium.snapPeg!.PeggedActors.Value!, Spot.Viewport(0.4f, 0.5f), 0.6f).Wait(1);
+        Assert.False(podium.HasConductor.Value);
+    }
+
     [Fact]
     public void Three_who_have_come_to_stand_before_a_crate_soon_let_a_finger_at_it()
     {
@@ -149,38 +162,6 @@ public sealed class ZooTests : CornerTest
         Finger.Tap(faces.gateIcon!.SceneObject);
         Assert.True(Happens(() => parties == 1, within: 40));
         Assert.True(Camera.Sees(Gate.animalTargetPosition!.Position));
-    }
-
-    [Fact]
-    public void Those_who_are_found_run_home_alone_if_the_child_plays_on_elsewhere()
-    {
-        List<IActor> lost = WaitUntilHidden();
-        MonoActor hero = Actor("Kippo");
-        LeadTo(hero, 12);
-        lost.ForEach(animal => Places.Single(place => place.Owner == animal).Touch());
-        Assert.True(Happens(() => !lost.Exists(IsHidden), within: 12));
-        Stage.Run(12);
-        int before = Group.LostAnimals.Count;
-        for (int taps = 0; taps < 20; taps++)
-        {
-            Finger.Tap(hero.SceneObject).Wait(5);
-        }
-
-        Assert.Equal(before - 1, Group.LostAnimals.Count);
-        Assert.False(Camera.Sees(Gate.animalTargetPosition!.Position), "The child's hero was led home, too.");
-    }
-
-    [Fact]
-    public void Who_is_carried_about_runs_home_from_the_heros_arms()
-    {
-        IActor animal = WaitUntilHidden()[0];
-        MonoActor hero = Actor("Kippo");
-        Find(hero, animal);
-        Assert.True(hero.Get<NewActorInventoryActivity>()!.OfferActorPegging(animal, "hold", Can.HoldRight.Run<IHoldActorBehaviour>(hero).Behaviour!));
-
-        Gate.LetOneIn([animal]);
-        Assert.True(Happens(() => !Group.LostAnimals.Contains(animal), within: 20), $"It is with {casting.GetActorOwner(animal)}.");
-        Assert.Empty(hero.Held());
     }
 
     [Fact]

@@ -46,7 +46,7 @@ internal sealed class TraitRecord
         return all.Count(static value => !value.IsWord) > mostNumbers ? null : new TraitRecord(string.Join(Between, all), all);
     }
 
-    /// <param name="mayLack">Not all that is known has to be there.</param>
+    /// <param name="mayLack">Not all that is known has to be there: it is so in some places, and nobody knows whether in this one.</param>
     public string[] DifferencesFrom(IReadOnlyList<LookValue> now, bool mayLack = false)
     {
         if (IsAny)
@@ -66,7 +66,7 @@ internal sealed class TraitRecord
         {
             LookValue before = (missing.Count > 0 ? missing : values).MinBy(value.DistanceTo)!;
             missing.Remove(before);
-            differences.Add($"{value} instead of {before}");
+            differences.Add(mayLack ? $"{value} is new; in some places it is {before}" : $"{value} instead of {before}");
         }
 
         return [.. differences, .. missing.Select(static value => $"no longer {value}")];

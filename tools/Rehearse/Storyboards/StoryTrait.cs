@@ -13,7 +13,8 @@ internal readonly record struct StoryTrait(string Name, Reach First, Reach Other
     /// <summary>What goes less far above where it ends up doesn't hop.</summary>
     public const float LeastHop = 0.15f;
 
-    private static readonly string[] OfMoment = [Second, Times, "x", "y", "z", "face", "right", "up", "back", "off", "until"];
+    private static readonly string[] OfBeginning = [Second, "x", "y", "z", "face"];
+    private static readonly string[] OfMoment = [.. OfBeginning, Times, "right", "up", "back", "off", "until"];
 
     /// <summary>Of several, one that is nearly as different from the first as is allowed gets a word, so that a little more is no surprise.</summary>
     private const float WorthAWord = 0.7f;
@@ -62,6 +63,9 @@ internal readonly record struct StoryTrait(string Name, Reach First, Reach Other
 
     /// <summary>When and where, which is up to chance where a thing itself is.</summary>
     public bool IsOfMoment => OfMoment.Contains(Name);
+
+    /// <summary>Known as soon as it begins. All else may have become otherwise later.</summary>
+    public bool IsOfBeginning => OfBeginning.Contains(Name);
 
     /// <summary>What is different each time could be anything.</summary>
     public bool IsLoose => IsLooseIn(First);

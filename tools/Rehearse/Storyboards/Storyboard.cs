@@ -57,12 +57,9 @@ internal sealed partial class Storyboard
     /// <summary>The dice hold to its end, so one play tells all.</summary>
     public bool IsAlwaysAlike => Dice != null && DiceUntil >= Seconds;
 
-    /// <summary>Only where it plays, and what a finger does: for a story that is to be noted anew.</summary>
-    public static Storyboard ReadHead(string file) => new([.. File.ReadLines(file).TakeWhile(static line => line.Length > 0)]);
-
     public static Storyboard Read(string file)
     {
-        Storyboard story = ReadHead(file);
+        Storyboard story = new([.. File.ReadLines(file).TakeWhile(static line => line.Length > 0)]);
         foreach (string line in File.ReadLines(file).Skip(story.Head.Length + 1))
         {
             if (line.StartsWith(Seldom, StringComparison.Ordinal))
@@ -113,7 +110,7 @@ internal sealed partial class Storyboard
     public void Write(string file)
     {
         IEnumerable<string> told = always
-            .OrderBy(static one => Array.Find(one.Value, static trait => trait.Name == StoryTrait.Second) is { Name: not null } second ? Reach.Round(second.First.Least) : 999)
+            .OrderBy(static one => Reach.Round(SecondIn(one.Value)))
             .ThenBy(static one => one.Key, StringComparer.Ordinal).Select(Line);
         IEnumerable<string> chance = maybe.Where(static one => one.Value.Length > 0).OrderBy(static one => one.Key, StringComparer.Ordinal)
             .Select(static one => Maybe + Line(one));
@@ -126,7 +123,7 @@ internal sealed partial class Storyboard
     {
         foreach (string what in always.Keys.Where(what => !play.All.ContainsKey(what)))
         {
-            yield return new StoryDifference(what, "", $"{what} never comes", IsMaybe: false);
+            yield return new StoryDifference(what, "", $"{what} never comes", IsMaybe: false, SecondIn(always[what]));
         }
 
         foreach ((string what, Dictionary<string, StoryValue> now) in play.All)
@@ -136,7 +133,7 @@ internal sealed partial class Storyboard
             {
                 if (!seldom.Contains(what))
                 {
-                    yield return new StoryDifference(what, "", $"{what} is new", IsMaybe: false);
+                    yield return new StoryDifference(what, "", $"{what} is new", IsMaybe: false, SecondIn(now));
                 }
 
                 continue;
@@ -149,11 +146,18 @@ internal sealed partial class Storyboard
                 StoryTrait played = StoryTrait.In(now, trait.Name);
                 if (!trait.Allows(played, withOthers))
                 {
-                    yield return new StoryDifference(what, trait.Name, $"{what}: {played} instead of {trait}", isMaybe);
+                    bool isFromBeginning = trait.IsOfBeginning && !trait.Allows(played, withOthers: false);
+                    float second = isFromBeginning ? MathF.Min(SecondIn(now), SecondIn(traits!)) : Reach.End;
+                    yield return new StoryDifference(what, trait.Name, $"{what}: {played} instead of {trait}", isMaybe, second);
                 }
             }
         }
     }
+
+    private static float SecondIn(StoryTrait[] traits) =>
+        Array.Find(traits, static trait => trait.Name == StoryTrait.Second) is { Name: not null } second ? second.First.Least : Reach.End;
+
+    private static float SecondIn(Dictionary<string, StoryValue> play) => play.GetValueOrDefault(StoryTrait.Second)?.First(Reach.End) ?? Reach.End;
 
     private static IEnumerable<string> List(string begin, IEnumerable<string> names) =>
         names.Any() ? [begin + string.Join("; ", names.Order(StringComparer.Ordinal))] : [];

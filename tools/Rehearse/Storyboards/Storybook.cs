@@ -27,14 +27,62 @@ internal static class Storybook
     public static IEnumerable<string> Names => Directory.GetFiles(Checkout.Find(Folder), "*.txt").Select(Path.GetFileNameWithoutExtension).OfType<string>()
         .Order(StringComparer.Ordinal);
 
-    /// <summary>What of a story is otherwise than the record tells, however often it is played.</summary>
+    /// <summary>What of a story is otherwise than the record tells, however often it is played, beginning with what was so first.</summary>
     public static string[] DifferencesIn(string name)
     {
         Storyboard story = Storyboard.Read(FileOf(name));
-        List<(StoryDifference It, int Times)> differences = [.. story.DifferencesFrom(Play(story, luck: 1)).Select(static difference => (difference, 1))];
-        for (int luck = 2; luck <= MostPlays && differences.Count > 0 && !story.IsAlwaysAlike; luck++)
+        return DifferencesIn(story, PlaysOf(story));
+    }
+
+    /// <summary>Notes anew how those stories go that go otherwise than their notes tell, and says for each what was so first.</summary>
+    /// <param name="words">Only those with one of them in their names; all if there are none.</param>
+    public static void Renew(string[] words, TextWriter output)
+    {
+        ConcurrentDictionary<string, string> renewed = [];
+        ForEach(words, name =>
         {
-            StoryNotes play = Play(story, luck);
+            Storyboard story = Storyboard.Read(FileOf(name));
+            Lazy<StoryNotes>[] plays = PlaysOf(story);
+            if (DifferencesIn(story, plays) is [var first, ..])
+            {
+                story.With([.. plays.Take(Dice).Select(static play => play.Value)], adds: false).Write(FileOf(name));
+                renewed[name] = first;
+            }
+        });
+
+        if (renewed.IsEmpty)
+        {
+            output.WriteLine("All stories go as their notes tell.");
+            return;
+        }
+
+        WidenForOlder(renewed.Keys);
+        output.WriteLine("Noted anew, each with what was otherwise first:");
+        foreach ((string name, string difference) in renewed.OrderBy(static one => one.Key, StringComparer.Ordinal))
+        {
+            output.WriteLine($"{name}: {difference}");
+        }
+
+        output.WriteLine($"'git diff {Folder}' tells the rest.");
+    }
+
+    /// <summary>What the notes tell already remains allowed, and what now happens is, too.</summary>
+    public static void Widen(string[] words, int first, int dice) => ForEach(words, name =>
+    {
+        Storyboard story = Storyboard.Read(FileOf(name));
+        story.With([.. Enumerable.Range(first, story.IsAlwaysAlike ? 1 : dice).Select(luck => Play(story, luck))], adds: true).Write(FileOf(name));
+    });
+
+    /// <summary>Only what somebody asks for is played.</summary>
+    private static Lazy<StoryNotes>[] PlaysOf(Storyboard story) =>
+        [.. Enumerable.Range(1, story.IsAlwaysAlike ? 1 : MostPlays).Select(luck => new Lazy<StoryNotes>(() => Play(story, luck)))];
+
+    private static string[] DifferencesIn(Storyboard story, Lazy<StoryNotes>[] plays)
+    {
+        List<(StoryDifference It, int Times)> differences = [.. story.DifferencesFrom(plays[0].Value).Select(static difference => (difference, 1))];
+        for (int i = 1; i < plays.Length && differences.Count > 0; i++)
+        {
+            StoryNotes play = plays[i].Value;
             StoryDifference[] now = [.. story.DifferencesFrom(play)];
 
             // What didn't happen this time says nothing.
@@ -42,14 +90,14 @@ internal static class Storybook
                 .Where(known => now.Any(known.It.IsLike) || (known.It.IsMaybe && !play.All.ContainsKey(known.It.What)))];
         }
 
-        return [.. differences.Where(known => known.Times >= FewestTimes || story.IsAlwaysAlike).Select(static known => known.It.Text)];
+        return [.. differences.Where(known => known.Times >= FewestTimes || story.IsAlwaysAlike)
+            .Select(static known => known.It).OrderBy(static it => it.Second).Select(static it => it.ToString())];
     }
 
-    /// <param name="word">Only those with it in their names.</param>
-    public static void Renew(string word, TextWriter output)
+    private static void WidenForOlder(IEnumerable<string> names)
     {
-        Note(word, first: 1, Dice, adds: false);
-        ProcessStartInfo again = new("dotnet", [typeof(Storybook).Assembly.Location, "--stories", word, "--seed", $"{Dice + 1}", "--also", $"{DiceOfOlder}"]);
+        ProcessStartInfo again = new("dotnet",
+            [typeof(Storybook).Assembly.Location, "--stories", .. names, "--seed", $"{Dice + 1}", "--also", $"{DiceOfOlder}"]);
         again.Environment[PlaysLikeOlder] = "0";
         using Process older = Process.Start(again)!;
         older.WaitForExit();
@@ -57,23 +105,21 @@ internal static class Storybook
         {
             throw new IOException("The stories could not be played as on older processors.");
         }
-
-        output.WriteLine($"Noted how the stories go. 'git diff {Folder}' tells what has changed.");
     }
 
-    /// <param name="adds">What the notes tell already remains allowed.</param>
-    public static void Note(string word, int first, int dice, bool adds)
+    private static void ForEach(string[] words, Action<string> deed)
     {
-        string[] names = [.. Names.Where(name => name.Contains(word, StringComparison.OrdinalIgnoreCase))];
+        string[] names = words.Length == 0 ? [.. Names] : [.. words.SelectMany(Called).Distinct()];
 
         // Without a limit a busy machine would begin all of them at once.
         ParallelOptions some = new() { MaxDegreeOfParallelism = Environment.ProcessorCount };
-        Parallel.ForEach(Partitioner.Create(names, loadBalance: true), some, name =>
-        {
-            Storyboard story = adds ? Storyboard.Read(FileOf(name)) : Storyboard.ReadHead(FileOf(name));
-            story.With([.. Enumerable.Range(first, story.IsAlwaysAlike ? 1 : dice).Select(luck => Play(story, luck))], adds).Write(FileOf(name));
-        });
+        Parallel.ForEach(Partitioner.Create(names, loadBalance: true), some, deed);
     }
+
+    /// <summary>A whole name means this story alone, though others may begin with it.</summary>
+    private static string[] Called(string word) => Names.Contains(word) ? [word]
+        : Names.Where(name => name.Contains(word, StringComparison.OrdinalIgnoreCase)).ToArray() is { Length: > 0 } names ? names
+        : throw new FormatException($"No story has '{word}' in its name.");
 
     private static string FileOf(string name) => Path.Combine(Checkout.Find(Folder), $"{name}.txt");
 

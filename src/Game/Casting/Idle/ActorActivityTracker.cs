@@ -87,10 +87,6 @@ public sealed class ActorActivityTracker : Component, IActorActivityTracker, IIn
 
 public static class IActorActivityTrackerExtensions
 {
-    /// <summary>For what nobody asked for: first those with whom the child doesn't play, and its own hero last.</summary>
-    public static IEnumerable<IActor> UnusedFirst(this IActorActivityTracker tracker, IEnumerable<IActor> actors) =>
-        actors.OrderBy(actor => actor == tracker.LastActiveHero.Value?.Actor).ThenBy(static actor => !actor.Has(Traits.Bored));
-
     public static IActor? LastActiveActor(this IActorActivityTracker tracker) => tracker.ActorActivityStream.Value.LastOrDefault()?.Actor;
 
     /// <summary>The last active actor now, and whenever it is another one.</summary>

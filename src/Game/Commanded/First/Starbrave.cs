@@ -20,7 +20,6 @@ public class Starbrave : Brickling, IShieldBearer
     private const float Belly = 0.7f;
     private const float Head = 1.4f;
     private const float HalfABody = 0.5f;
-    private const float SecondsToStay = 8;
 
     public float weight = 1;
 
@@ -40,8 +39,6 @@ public class Starbrave : Brickling, IShieldBearer
     private readonly Camera mainCamera = null!;
 
     private Routine? flight;
-    private Vector3 takenFrom;
-    private float putDownAt = float.NegativeInfinity;
 
     /// <summary>The one of the running stage.</summary>
     public static Starbrave? Instance => OneOfAKind<Starbrave>.Instance;
@@ -52,9 +49,6 @@ public class Starbrave : Brickling, IShieldBearer
     public float Weight => weight;
 
     public bool HasShield => hasShield;
-
-    /// <summary>The child has just brought him where he is, and means him to be there: nobody but the child sends him away.</summary>
-    public bool WasJustPutDown => Time.Now - putDownAt < SecondsToStay;
 
     /// <summary>It is on his arm.</summary>
     public bool IsHoldingShield { get; private set; }
@@ -126,7 +120,6 @@ public class Starbrave : Brickling, IShieldBearer
 
     public override void HandleOnDragBegin(PointerData data)
     {
-        takenFrom = Transform.Position;
         base.HandleOnDragBegin(data);
     }
 
@@ -138,12 +131,6 @@ public class Starbrave : Brickling, IShieldBearer
         {
             Transform.Position = released;
             JumpOnPeg(peg);
-        }
-
-        // Who never left his seat was brought nowhere.
-        if (Vector3.Distance(released, takenFrom) > HalfABody)
-        {
-            putDownAt = Time.Now;
         }
 
         ResetIdleTimeOut();

@@ -40,9 +40,6 @@ public sealed class CatRescueActivity : Activity, IStory
     [Inject]
     private readonly IAreaService areaService = null!;
 
-    [Inject]
-    private readonly IActorActivityTracker activityTracker = null!;
-
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
@@ -53,7 +50,7 @@ public sealed class CatRescueActivity : Activity, IStory
 
     object? IStory.Progress => IsInTrouble ? "The cat is up there" : null;
 
-    Vector3? IStory.StoryPlace => catActor!.Transform.Position;
+    IEnumerable<object?>? IStory.Toys => [catActor];
 
     public bool TargetOnScreen(Vector3 position) => mainCamera.Sees(position);
 
@@ -65,19 +62,10 @@ public sealed class CatRescueActivity : Activity, IStory
     }
 
     /// <summary>Takes the nearest hero that can be had.</summary>
-    /// <param name="isAsked">By the child. Else it has to see who helps, and keeps its own hero if another one can be had.</param>
-    public IActor? GetNearbyHero(Vector3 target, bool isAsked = true)
-    {
-        IEnumerable<IActor> heroes = CastingService.AllActors
-            .Where(heroFilter.IsAllowed)
-            .OrderBy(actor => Vector3.DistanceSquared(actor.Place(), target));
-        if (!isAsked)
-        {
-            heroes = activityTracker.UnusedFirst(heroes.Where(actor => TargetOnScreen(actor.Place())));
-        }
-
-        return heroes.FirstOrDefault(actor => Borrow(actor) != null);
-    }
+    public IActor? GetNearbyHero(Vector3 target) => CastingService.AllActors
+        .Where(heroFilter.IsAllowed)
+        .OrderBy(actor => Vector3.DistanceSquared(actor.Place(), target))
+        .FirstOrDefault(actor => Borrow(actor) != null);
 
     /// <summary>The first ground on the way into the nearest area that the child sees. None if there is no ground anywhere.</summary>
     public (IArea? Area, Vector3 Point) GetBestAreaForActor(Vector3 actorPosition)
@@ -121,8 +109,7 @@ public sealed class CatRescueActivity : Activity, IStory
 
         catSafe.Where(_ => TakeBack()).Select(_ => Cheers()).Switch().Subscribe().AddTo(this);
         catSafe.Where(isSafe => !isSafe).Select(_ => Hide()).Switch().Subscribe().AddTo(this);
-        catActor!.SceneObject.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => TryRescue(isAsked: true)).AddTo(this);
-        this.PlayedInVain().Subscribe(_ => TryRescue(isAsked: false)).AddTo(this);
+        catActor!.SceneObject.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => TryRescue()).AddTo(this);
         catAnchoringComponent.Ground()
             .Where(report => report.IsGrounded && !catActor.Has(Traits.Dragged) && !catAnchoringComponent.IsPegged())
             .Subscribe(_ => catSafe.Value = true).AddTo(this);
@@ -169,9 +156,9 @@ public sealed class CatRescueActivity : Activity, IStory
         .Select(actor => happyBehaviour.Suggest(CastingService, actor))
         .Switch();
 
-    private void TryRescue(bool isAsked)
+    private void TryRescue()
     {
-        if (IsInTrouble && GetNearbyHero(CatPosition, isAsked) is { } hero)
+        if (IsInTrouble && GetNearbyHero(CatPosition) is { } hero)
         {
             Rescue(hero);
         }

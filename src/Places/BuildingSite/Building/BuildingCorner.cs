@@ -17,15 +17,13 @@ internal static class BuildingCorner
     {
         (DestructableBuilding Building, BuildingDefinition Definition)[] designs = [.. Enumerable.Range(0, Designs).Select(BuildingDesigns.Make)];
         ReconstructionCrewActivity crew = AddCrew(scene, [.. designs.Select(static design => design.Definition)]);
-        SceneObject building = scene.Create("Building");
-        BuildingDestructionController house = building.Add<BuildingDestructionController>(it =>
+        scene.Create("Building").Add<BuildingDestructionController>(it =>
         {
             it.destructableBuildingsPrefabs = [.. designs.Select(static design => design.Building)];
             it.buildingSpawnPoint = scene.Point(Place);
             (it.reconstructionCrewActivity, it.heroActor) = (crew, thudd);
             it.holes = AddHoles(scene);
         });
-        building.Add<ShakesHouse>(it => it.house = house);
         WrecksWhenSwung.AddTo(thudd);
         return crew;
     }

@@ -45,9 +45,6 @@ public sealed class BuildingDestructionController : Component, IStory
     private const float FlingOfEdges = 2.4f;
     private const float Tumbling = 5;
 
-    /// <summary>Less than would break a joint.</summary>
-    private const float SpeedOfHop = 0.9f;
-
     private static readonly Vector3 SizeOfSite = new(BuildingDesigns.Width, 2, BuildingDesigns.Depth);
 
     public float touchForce = 10;
@@ -86,7 +83,6 @@ public sealed class BuildingDestructionController : Component, IStory
 
     private PhysicsBuildingPiece[] standing = [];
     private int hits;
-    private int hops;
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
@@ -103,28 +99,9 @@ public sealed class BuildingDestructionController : Component, IStory
     /// <summary>All bricks of each building that is put there.</summary>
     public Observable<PhysicsBuildingPiece[]> NewBuildings => newPhysicsBuildingStream;
 
-    object? IStory.Progress => standing.Length > 0 && !sceneEventsController.IsOn(restDuringEvent) ? (hits, hops) : null;
+    object? IStory.Progress => standing.Length > 0 && !sceneEventsController.IsOn(restDuringEvent) ? hits : null;
 
-    Vector3? IStory.StoryPlace => buildingSpawnPoint!.Position;
-
-    /// <summary>Somebody has struck the ground beside it. It holds less each time, but the last blow is the child's.</summary>
-    public void Hop()
-    {
-        if (standing.Length == 0)
-        {
-            return;
-        }
-
-        foreach (PhysicsBuildingPiece piece in standing)
-        {
-            piece.PieceRigidbody.Velocity += new Vector3(0, SpeedOfHop, 0);
-        }
-
-        (hits, hops) = (Math.Min(hits + 1, MostTaps - 1), hops + 1);
-        audioService.TriggerCustomEvent(brickCollisionSounds, buildingSpawnPoint!);
-        reconstructionCrewActivity!.BuildingHit();
-        cameraShaker.ShakeCamera(collisionShakeDuration, collisionShakeForce, fadeOut: false, Ease.Linear);
-    }
+    IEnumerable<object?>? IStory.Toys => [holes, .. standing];
 
     protected override void OnWake()
     {
@@ -153,7 +130,7 @@ public sealed class BuildingDestructionController : Component, IStory
 
     private void Watch(PhysicsBuildingPiece[] pieces)
     {
-        (standing, hits, hops) = (pieces, 0, 0);
+        (standing, hits) = (pieces, 0);
         holes!.SceneObject.SetActive(true);
         int mostBroken = pieces.Length / 2;
         float lowest = AverageHeight() * buildingHeightThreshold;

@@ -95,9 +95,9 @@ public sealed class DiggingActivity : Component, IStory
 
     object? IStory.Progress => HasDriver ? (TotalCompletedDigs, boulder.Value != null) : null;
 
-    Vector3? IStory.StoryPlace => bucket!.Position;
+    IEnumerable<object?>? IStory.Toys => [diggerInput, holeInput, truckInput];
 
-    /// <summary>While nobody plays with him the driver does something by himself. Surprises wait for the child.</summary>
+    /// <summary>While nobody plays the driver does something by himself. Surprises wait for the child.</summary>
     public void WorkAlone()
     {
         DriveArm();
@@ -118,7 +118,6 @@ public sealed class DiggingActivity : Component, IStory
             .Where(_ => HasDriver)
             .Subscribe(_ => DriveArm()).AddTo(this);
         diggerDriverSnapPeg!.PeggedActors.Where(static driver => driver == null).Subscribe(_ => StopDriving()).AddTo(this);
-        this.PlayedInVain().Subscribe(_ => WorkAlone()).AddTo(this);
         spawnArea!.TriggerEnter.Where(IsBucket).Subscribe(_ => Dig()).AddTo(this);
         spawnArea.TriggerStay.Where(other => IsBucket(other) && bucketMoving.Value && Time.Now - lastDig > SecondsBetweenDigs)
             .Subscribe(_ => Dig()).AddTo(this);

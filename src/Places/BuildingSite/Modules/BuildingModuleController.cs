@@ -1,5 +1,4 @@
 using System.Collections.Immutable;
-using System.Numerics;
 using Bravonauts.Stories;
 using R3;
 
@@ -52,7 +51,7 @@ public sealed class BuildingModuleController : Component, IInstaller, IStory
     object? IStory.Progress =>
         CanPegModulesToActor ? AllRootBuildingModules.Sum(static module => BuildingModule.GetAllChildren(module).Count) : null;
 
-    Vector3? IStory.StoryPlace => AllRootBuildingModules.FirstOrDefault(static module => module.IsFixed)?.Transform.Position;
+    IEnumerable<object?>? IStory.Toys => [.. AllRootBuildingModules];
 
     public void Install(Container container) => container.Bind(this);
 

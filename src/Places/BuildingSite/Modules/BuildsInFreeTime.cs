@@ -1,12 +1,11 @@
 using Bravonauts.Leisure;
-using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.BuildingSite;
 
 /// <summary>
 /// A hero fetches a piece that lies about and puts it on a house: by himself while nobody plays, so that the child sees how it is done, and
-/// whenever the child taps one, taps nothing but heroes, or builds nothing for long. Then he waits a moment for another tap, which says where it goes.
+/// whenever the child taps one, or taps nothing but heroes. Then he waits a moment for another tap, which says where it goes.
 /// </summary>
 public sealed class BuildsInFreeTime : Activity, IPastime
 {
@@ -32,9 +31,6 @@ public sealed class BuildsInFreeTime : Activity, IPastime
     [Inject]
     private readonly BuildingModuleController modules = null!;
 
-    [Inject]
-    private readonly IActorActivityTracker activityTracker = null!;
-
     public bool TryBegin(IActor actor) =>
         PieceNear(actor) is { } piece && HasRoomOnTop(actor, piece) && TryFetch(actor, piece, isAsked: false);
 
@@ -51,19 +47,17 @@ public sealed class BuildsInFreeTime : Activity, IPastime
             .Subscribe(SendSomebody).AddTo(this);
         CastingService.FromEachActor(static actor => actor.Has(Traits.Hero) ? actor.Clicks().Select(_ => actor) : Observable.Empty<IActor>())
             .Where(_ => ++heroTaps >= HeroTapsUntilFetch)
-            .Subscribe(hero => SendToNearest(hero, isAsked: true)).AddTo(this);
-        modules.PlayedInVain().Subscribe(_ => SendAnybody()).AddTo(this);
+            .Subscribe(SendToNearest).AddTo(this);
     }
 
-    private void SendAnybody() => _ = activityTracker.UnusedFirst(CastingService.AllActors.Where(static actor => actor.Has(Traits.Hero)))
-        .Any(hero => SendToNearest(hero, isAsked: false));
-
-    private bool SendToNearest(IActor hero, bool isAsked)
+    private void SendToNearest(IActor hero)
     {
         BuildingModule? nearest = modules.VisibleFreeModules.Where(piece => IsFree(piece) && IsNear(hero, piece))
             .MinBy(piece => Distance(hero, piece));
-        return nearest != null && hero.Has(Traits.Idle) && building!.GetClosestRootBuildingModule(hero, besides: nearest) != null
-            && TryFetch(hero, nearest, isAsked);
+        if (nearest != null && hero.Has(Traits.Idle) && building!.GetClosestRootBuildingModule(hero, besides: nearest) != null)
+        {
+            TryFetch(hero, nearest, isAsked: true);
+        }
     }
 
     /// <summary>Unless somebody has a piece already: then a tap says where it goes.</summary>

@@ -52,7 +52,7 @@ public sealed class DunegritActivity : Activity, IStory
 
     object? IStory.Progress => isFighting ? dunegritHealth!.Value : null;
 
-    Vector3? IStory.StoryPlace => dunegritActor!.Transform.Position;
+    IEnumerable<object?>? IStory.Toys => [dunegritActor];
 
     /// <summary>Only when he is away.</summary>
     public void DunegritSpawning(Vector3 spawnPoint)

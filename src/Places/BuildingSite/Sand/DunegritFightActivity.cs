@@ -86,9 +86,6 @@ public sealed class DunegritFightActivity : Activity, ITraitQueryable
         boulders!.CrumbleAll();
     }
 
-    /// <summary>Whoever has a boulder throws it at him.</summary>
-    public void ThrowAll() => AimAll(Villain);
-
     /// <summary>Everybody's patience begins anew.</summary>
     internal void NoticeAction() => lastAction = Time.Now;
 

@@ -1,7 +1,6 @@
 using System.Collections;
 using Bravonauts.Cameras;
 using Bravonauts.Sounds;
-using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.BuildingSite;
@@ -86,7 +85,6 @@ public sealed class DunegritFightController : Component
             sceneEventsController.OneShot(dunegritLeavingSceneEvent);
         }).AddTo(this);
         dunegritActivity.DunegritLeft.Subscribe(_ => sceneEventsController.EndEvent(dunegritAliveSceneEvent)).AddTo(this);
-        dunegritActivity.PlayedInVain().Subscribe(_ => fightActivity!.ThrowAll()).AddTo(this);
         StartRoutine(ComeAgainAndAgain());
     }
 

@@ -85,7 +85,7 @@ public sealed partial class JollopCacklorFightController : Component, IStory
 
     object? IStory.Progress => isFightActive ? hits : null;
 
-    Vector3? IStory.StoryPlace => spawnPoint!.Position;
+    IEnumerable<object?>? IStory.Toys => null;
 
     public void CacklorActivated()
     {

@@ -1,6 +1,5 @@
 using System.Collections;
 using Bravonauts.Looking;
-using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.Funfair;
@@ -87,7 +86,7 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
         })).AddTo(this);
         fightController.BombLandedStream.Subscribe(ReactToBomb).AddTo(this);
         fightController.CacklorHitStream.Subscribe(_ => Celebrate()).AddTo(this);
-        Villain.Clicks().AsUnitObservable().Merge(fightController.PlayedInVain().AsUnitObservable()).Subscribe(_ => AttackWithAnybody()).AddTo(this);
+        Villain.Clicks().Subscribe(_ => AttackWithAnybody()).AddTo(this);
         fightController.CacklorActivatedStream.Subscribe(_ => callsAt = Time.Now + SecondsUntilCall).AddTo(this);
         StartRoutine(CallWhenQuiet());
     }

@@ -80,7 +80,7 @@ public sealed partial class StrikeActivity : Activity, IOfferableActivity, IStor
 
     object? IStory.Progress => strikes;
 
-    Vector3? IStory.StoryPlace => standPosition!.Position;
+    IEnumerable<object?>? IStory.Toys => [strikerInput, malletActor];
 
     /// <summary>Those who have nothing else to do try the mallet. Heroes wait for the child.</summary>
     public bool Offer(IActor actor) => !IsBusy && !actor.Has(heroTrait) && Summon(actor);
@@ -105,9 +105,6 @@ public sealed partial class StrikeActivity : Activity, IOfferableActivity, IStor
         }).AddTo(this);
         lampController!.LampsSequenceEnded.SelectMany(static _ => After.Seconds(SecondsUntilCheers)).Subscribe(_ => LetCrowdReact()).AddTo(this);
         AwaitTaps();
-
-        // For anybody else the mallet might be too heavy.
-        this.PlayedInVain().Subscribe(_ => Draw(heroTrait).Concat(Draw(civilianTrait)).Any(Summon)).AddTo(this);
     }
 
     private void AwaitTaps()

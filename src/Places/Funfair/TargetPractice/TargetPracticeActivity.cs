@@ -8,8 +8,7 @@ namespace Bravonauts.Places.Funfair;
 
 /// <summary>
 /// Bricks drop onto the washing line, the child taps one, and a hero squirts it down. When the line is empty, everybody cheers and the next
-/// bricks come. After two misses the water finds its way. A brick wiggles now and then, and waits for the child. Only to who plays for long
-/// and never touches one, a hero shows how it goes.
+/// bricks come. After two misses the water finds its way. Nobody shoots before the child wants it: a brick wiggles now and then, and waits.
 /// </summary>
 internal sealed partial class TargetPracticeActivity : Activity, IOfferableActivity, IStory
 {
@@ -75,7 +74,7 @@ internal sealed partial class TargetPracticeActivity : Activity, IOfferableActiv
 
     object? IStory.Progress => (Current, currentTargets.Count);
 
-    Vector3? IStory.StoryPlace => leftLimit!.Position with { X = (leftLimit.Position.X + rightLimit!.Position.X) / 2 };
+    IEnumerable<object?>? IStory.Toys => currentTargets;
 
     public bool Offer(IActor actor)
     {
@@ -110,7 +109,6 @@ internal sealed partial class TargetPracticeActivity : Activity, IOfferableActiv
             Hint();
         }).AddTo(this);
         timeoutSubject.StartWith(Unit.Default).Select(static _ => Every.Seconds(SecondsBetweenHints)).Switch().Subscribe(_ => Hint()).AddTo(this);
-        this.PlayedInVain().Where(_ => currentTargets.Count > 0).Subscribe(_ => Shoot(Rng.Pick(currentTargets))).AddTo(this);
         Every.Seconds(SecondsBetweenLooks, first: 0.02f).Subscribe(_ => shootingStations.ForEach(Man)).AddTo(this);
         levelProgression.Next();
     }

@@ -49,13 +49,9 @@ public sealed class PipePuzzleBattleActivity : BusyActivity, IStory
     /// <summary>They need both hands.</summary>
     protected override PersistentBehavioursHelper? Keeps => null;
 
-    /// <summary>In the order in which the water would come to them.</summary>
-    private IEnumerable<IPuzzlePiece> Wrong => activePipePuzzle.Value!.Pieces
-        .Where(static piece => !piece.OrientedCorrectly.Value && piece.PieceState.Value == PuzzlePieceState.Free);
-
     object? IStory.Progress => activePipePuzzle.Value is { } puzzle ? (currentPuzzleMappingIndex, puzzle.CountFinishedChain()) : null;
 
-    Vector3? IStory.StoryPlace => activePipePuzzle.Value!.Pieces[0].InteractionPos;
+    IEnumerable<object?>? IStory.Toys => [wall, .. activePipePuzzle.Value!.Pieces];
 
     protected override void OnStart()
     {
@@ -113,13 +109,9 @@ public sealed class PipePuzzleBattleActivity : BusyActivity, IStory
         puzzle.MessUpPieces(MathF.Max(percentMessUpTiers[currentPercentMessUpTier], oneAndABit / puzzle.Pieces.Count));
     }
 
-    /// <summary>
-    /// What the child wants to have turned, at each touch of the pipes or of the wall behind them. If it never touches a wrong one, heroes do
-    /// it by themselves.
-    /// </summary>
+    /// <summary>What the child wants to have turned, at each touch of the pipes or of the wall behind them.</summary>
     private Observable<IPuzzlePiece?> Wishes(PipePuzzleSet puzzle) => Observable.Merge(puzzle.pipePieces.Select(TouchesOf))
-        .Merge(wall!.OnPointerDown.Select(finger => Meant(null, finger.Hit.Point)))
-        .Merge(this.PlayedInVain().Select(_ => Wrong.FirstOrDefault()));
+        .Merge(wall!.OnPointerDown.Select(finger => Meant(null, finger.Hit.Point)));
 
     private Observable<IPuzzlePiece?> TouchesOf(PipePuzzlePiece piece) => piece.PieceTouched.Select(_ => Meant(piece, piece.InteractionPos))
         .Merge(piece.Get<ITouchInputComponent>()!.OnPointerDown.Where(_ => piece.PieceState.Value == PuzzlePieceState.Locked)
@@ -128,7 +120,9 @@ public sealed class PipePuzzleBattleActivity : BusyActivity, IStory
     /// <param name="touched">None for a touch beside the pipes, or on one that no longer turns.</param>
     private IPuzzlePiece? Meant(IPuzzlePiece? touched, Vector3 place)
     {
-        IPuzzlePiece? nearest = Wrong.MinBy(piece => Vector3.DistanceSquared(piece.InteractionPos, place));
+        IPuzzlePiece? nearest = activePipePuzzle.Value!.Pieces
+            .Where(static piece => !piece.OrientedCorrectly.Value && piece.PieceState.Value == PuzzlePieceState.Free)
+            .MinBy(piece => Vector3.DistanceSquared(piece.InteractionPos, place));
         return nearest == null || touched is { OrientedCorrectly.Value: false } || ++misses <= MissesUntilHelp ? touched : nearest;
     }
 

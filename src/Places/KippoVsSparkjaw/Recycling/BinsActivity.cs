@@ -75,7 +75,7 @@ public sealed class BinsActivity : BusyActivity, IStory
 
     object? IStory.Progress => bins.Sum(static bin => bin.ActiveJunkCount) is > 0 and var left ? left : null;
 
-    Vector3? IStory.StoryPlace => bins[0].inputObject!.Transform.Position;
+    IEnumerable<object?>? IStory.Toys => [.. bins.Select(static bin => bin.inputObject), .. CastingService.AllActors.Where(junkFilter.IsAllowed)];
 
     protected override void OnWake()
     {
@@ -97,7 +97,6 @@ public sealed class BinsActivity : BusyActivity, IStory
             .SelectMany(hero => hero.Clicks().Select(_ => hero).Until(hero.OnDestroyed)).Subscribe(TapHero).AddTo(this);
         currentJunkSource.Actors.SelectMany(item =>
             item.Clicks().Until(currentJunkSource.LostActor.Where(lost => lost == item)).Select(_ => item)).Subscribe(TapJunk).AddTo(this);
-        this.PlayedInVain().Subscribe(_ => HelpOn()).AddTo(this);
     }
 
     private static IAnchoringComponent AnchoringOf(IActor actor) => actor.GetActorComponent<IAnchoringComponent>()!;
@@ -162,31 +161,10 @@ public sealed class BinsActivity : BusyActivity, IStory
     {
         if (OpenBin is { } bin
             && activityBounds!.Bounds.Contains(hero.Place(Centre))
-            && FindFor(bin) is { } item
+            && CastingService.AllActors.FirstOrDefault(actor => junkFilter.IsAllowed(actor) && bin.JunkCorrect(actor) && !Has(actor)) is { } item
             && Borrow(hero) is { } slinger)
         {
             Sling(slinger, item, bin);
-        }
-    }
-
-    private IActor? FindFor(Bin bin) =>
-        CastingService.AllActors.FirstOrDefault(actor => junkFilter.IsAllowed(actor) && bin.JunkCorrect(actor) && !Has(actor));
-
-    /// <summary>A hero slings in what is right, or else it hops.</summary>
-    private void HelpOn()
-    {
-        if (OpenBin is not { } bin || FindFor(bin) is not { } item)
-        {
-            return;
-        }
-
-        if (GetNearbyHero(item.Place(Centre)) is { } hero)
-        {
-            Sling(hero, item, bin);
-        }
-        else
-        {
-            HopIn(item, bin);
         }
     }
 

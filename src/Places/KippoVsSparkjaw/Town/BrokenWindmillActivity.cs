@@ -98,7 +98,7 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool, IStory
 
     object? IStory.Progress => windmill!.IsBroken ? (windmill.Health.Value, rotorSnapPeg!.IsEmpty()) : null;
 
-    Vector3? IStory.StoryPlace => Position;
+    IEnumerable<object?>? IStory.Toys => [windmill, Rotor];
 
     public bool TargetOnScreen(Vector3 position) => mainCamera.Sees(position);
 
@@ -118,7 +118,6 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool, IStory
         touch.OnPointerClick.Where(_ => rotorSnapPeg!.IsEmpty()).Subscribe(_ => CallRotorBack()).AddTo(this);
         Observable<Unit> tapsOnHeroes = TapsOnHeroes().Share();
         tapsOnHeroes.Delay(SecondsToAnswer).Subscribe(_ => CountAnswer()).AddTo(this);
-        this.PlayedInVain().Subscribe(_ => HelpOn()).AddTo(this);
         windmill!.Health.AsUnitObservable().Merge(rotorSnapPeg!.PeggedActors.AsUnitObservable())
             .Select(static _ => Every.Seconds(SecondsUntilPrompt).Select(static (_, call) => call))
             .Switch()
@@ -149,14 +148,11 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool, IStory
     private void CountAnswer()
     {
         answers++;
-        if (answers > AnswersUntilHelp)
+        if (answers <= AnswersUntilHelp)
         {
-            HelpOn();
+            return;
         }
-    }
 
-    private void HelpOn()
-    {
         if (rotorSnapPeg!.IsEmpty())
         {
             CallRotorBack();

@@ -100,7 +100,7 @@ public sealed partial class CarChargingActivity : Activity, IChargeable, IOffera
 
     object? IStory.Progress => CurrentCar != null ? MathF.Round(currentCharge.Value, 1) : null;
 
-    Vector3? IStory.StoryPlace => currentCarPosition.Value;
+    IEnumerable<object?>? IStory.Toys => [chargingHose, CurrentCar!.CarTransform, windmillObject!.RotorActor];
 
     /// <summary>Plugs the hose into the car that waits for it.</summary>
     public bool Offer(IActor actor)
@@ -140,7 +140,6 @@ public sealed partial class CarChargingActivity : Activity, IChargeable, IOffera
         isFlowing.Skip(1).Subscribe(ShowFlow).AddTo(this);
         progress.StartWith(Unit.Default).Select(static _ => Every.Seconds(SecondsUntilPrompt).Select(static (_, call) => call)).Switch()
             .Subscribe(Prompt).AddTo(this);
-        this.PlayedInVain().Subscribe(_ => HelpOn()).AddTo(this);
         StartRoutine(ServeCars());
     }
 
@@ -216,15 +215,6 @@ public sealed partial class CarChargingActivity : Activity, IChargeable, IOffera
         if (call >= PointingOut.CallsInVain)
         {
             CastingService.PointOut(missing.Thing.Position, mainCamera).Subscribe().AddTo(this);
-        }
-    }
-
-    /// <summary>The next thing to touch is touched.</summary>
-    private void HelpOn()
-    {
-        if (readyToCharge.Value && FindMissing() is { } missing)
-        {
-            missing.Thing.SceneObject.GetInChildren<TouchInputComponent>()?.TapAt(missing.Thing.Position, mainCamera);
         }
     }
 

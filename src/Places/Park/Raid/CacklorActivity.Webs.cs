@@ -1,6 +1,5 @@
 using System.Collections;
 using Bravonauts.Older;
-using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.Park;
@@ -55,11 +54,6 @@ public sealed partial class CacklorActivity
             {
                 cacklor!.GetActorComponent<ISoundComponent>()?.PlaySoundOnSelf(SoundIds.Giggle);
             }
-        }).AddTo(this);
-        this.PlayedInVain().Subscribe(_ =>
-        {
-            HandleUncastedHeroes();
-            ShootNext();
         }).AddTo(this);
     }
 

@@ -98,7 +98,7 @@ public sealed partial class CacklorActivity : Activity, ICacklorFight, IStory
 
     object? IStory.Progress => isCacklorFightable.Value ? fighters.Sum(static fighter => fighter.Webs) : null;
 
-    Vector3? IStory.StoryPlace => cacklor!.Transform.Position;
+    IEnumerable<object?>? IStory.Toys => [cacklor, hoverBoard];
 
     /// <summary>A hero who takes something by himself has left the fight.</summary>
     public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual)

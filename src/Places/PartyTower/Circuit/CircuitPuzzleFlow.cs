@@ -1,4 +1,3 @@
-using System.Numerics;
 using Bravonauts.Puzzles;
 using Bravonauts.Stories;
 using R3;
@@ -9,6 +8,9 @@ namespace Bravonauts.Places.PartyTower;
 public sealed class CircuitPuzzleFlow : Component, IStory
 {
     private const float SecondsBetweenTouches = 0.5f;
+
+    /// <summary>After so many right ones were turned away, who touches another one means the next that is wrong.</summary>
+    private const int MissesUntilHelp = 2;
 
     [Required] public RandomPipePuzzleGenerator? pipePuzzleGenerator;
 
@@ -26,6 +28,7 @@ public sealed class CircuitPuzzleFlow : Component, IStory
     private readonly Subject<Unit> pieceChanged = new();
     private int loops;
     private int tier;
+    private int misses;
 
     /// <summary>What the child plays with.</summary>
     public ReadOnlyObservableValue<ConnectionPuzzle?> ActivePipePuzzle => field ??= active.Select(static circuit => circuit?.Puzzle).ToValue(this);
@@ -34,7 +37,7 @@ public sealed class CircuitPuzzleFlow : Component, IStory
 
     object? IStory.Progress => active.Value is { } circuit ? (loops, tier, circuit.Puzzle.CountFinishedChain()) : null;
 
-    Vector3? IStory.StoryPlace => active.Value!.Puzzle.Pieces[0].InteractionPos;
+    IEnumerable<object?>? IStory.Toys => active.Value!.Puzzle.Pieces;
 
     protected override void OnStart()
     {
@@ -47,7 +50,6 @@ public sealed class CircuitPuzzleFlow : Component, IStory
         Circuits.Select(static circuit =>
             circuit.Puzzle.IsComplete.SkipWhile(static isComplete => isComplete).Where(static isComplete => isComplete).Take(1)).Switch()
             .Subscribe(_ => signals.PuzzleCompleted()).AddTo(this);
-        this.PlayedInVain().Subscribe(_ => signals.RotateNextInFlow()).AddTo(this);
         signals.LoadNextPuzzleStream.Subscribe(_ => LoadNext()).AddTo(this);
         Circuits.Select(static circuit => circuit.NextFree.Pairwise()).Switch().Where(static change => change.Previous != null)
             .Subscribe(_ => signals.FlowUpdated()).AddTo(this);
@@ -62,7 +64,8 @@ public sealed class CircuitPuzzleFlow : Component, IStory
         .Select(static circuit =>
             Observable.Merge(circuit.Puzzle.Pieces.Select(static piece => piece.PieceTouched.Select(_ => piece)))
                 .ThrottleFirst(SecondsBetweenTouches))
-        .Switch()!;
+        .Switch()
+        .Select(touched => touched.OrientedCorrectly.Value && ++misses > MissesUntilHelp ? active.Value!.NextFree.Value : touched);
 
     private void Turn(IPuzzlePiece? piece)
     {
@@ -98,6 +101,7 @@ public sealed class CircuitPuzzleFlow : Component, IStory
             loops = 0;
         }
 
+        misses = 0;
         active.Value!.Puzzle.Dispose();
         active.Value = GetNewPuzzle();
     }

@@ -49,8 +49,7 @@ public static class SkyScene
             it.persistentBehavioursHelper = Winds.KeepBubble;
         });
         scene.Create("Calls").Add<CallsInSky>(it => it.sky = objects);
-        scene.Create("Wind for balloons").Add<WindBringsBalloons>(it =>
-            (it.sky, it.hunt, it.flyer) = (objects, scene.FindAll<HummeraBalloonCollectionSystem>().Single(), hummera));
+        scene.Create("Wind for balloons").Add<WindBringsBalloons>(it => (it.sky, it.flyer) = (objects, hummera));
         SkyLife.AddTo(scene, day, eye);
         TowerOnBalloons.AddTo(scene, eye);
         HummeraBalloonFlyingSettingsUI.AddTo(scene, hummera.Get<HummeraFlyComponent>()!.flySettings!);

@@ -2,10 +2,7 @@ using R3;
 
 namespace Bravonauts.Places.RoadTrip;
 
-/// <summary>
-/// A tap on a motorbike calls its hero, who comes and hops on. Whom the child puts onto a saddle stays there. If nobody thinks of the
-/// motorbikes, one hero after the other gets on by himself, and the one with whom the child plays comes last.
-/// </summary>
+/// <summary>A tap on a motorbike calls its hero, who comes and hops on. Whom the child puts onto a saddle stays there.</summary>
 public sealed class ActorMountVehicleActivity : Activity, ITraitQueryable
 {
     private const float ArrivalRadius = 0.5f;
@@ -31,9 +28,6 @@ public sealed class ActorMountVehicleActivity : Activity, ITraitQueryable
     [Inject]
     private readonly IDrivingManager driving = null!;
 
-    [Inject]
-    private readonly IActorActivityTracker activityTracker = null!;
-
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
 
     protected override PersistentBehavioursHelper? Keeps => null;
@@ -47,10 +41,6 @@ public sealed class ActorMountVehicleActivity : Activity, ITraitQueryable
             map.TouchInputComponent!.OnPointerClick.Subscribe(_ => Call(map)).AddTo(this);
         }
 
-        driving.NobodySetsOff
-            .Select(_ => activityTracker.UnusedFirst(driving.GetDrivers()).Select(driving.MapOfDriver)
-                .FirstOrDefault(static map => map?.IsRidden() == false))
-            .Where(static map => map != null).Subscribe(map => Call(map!)).AddTo(this);
         foreach (ComposablePeggedActivity saddle in peggedActivities)
         {
             saddle.Actors.Subscribe(Keep).AddTo(this);

@@ -52,14 +52,11 @@ public sealed class DrivingManager : Component, IDrivingManager, IInstaller, ISt
 
     public Observable<(float Duration, Transform Stop)> DeceleratingToStop => deceleratingToStop;
 
-    /// <summary>Every other time: whoever is pulled off again isn't pestered.</summary>
-    public Observable<Unit> NobodySetsOff => this.PlayedInVain().Where(static times => times % 2 == 1).AsUnitObservable();
-
     public IEnumerable<DriverVehicleMap> DriverVehicleMaps => driverVehicleMapController!.DriverVehicleMap;
 
     object? IStory.Progress => IsDriving.Value ? null : DriverVehicleMaps.Count(DriverVehicleMapExtensions.IsRidden);
 
-    Vector3? IStory.StoryPlace => driverVehicleMapController!.driverVehicleMaps[0].vehicle!.Transform.Position;
+    IEnumerable<object?>? IStory.Toys => GetVehicles();
 
     public void Install(Container container)
     {

@@ -11,9 +11,6 @@ public interface IDrivingManager : Behaviours.IDrivingManager
     /// <summary>For each stop: how many seconds the road brakes, and the piece of road at which it comes to rest.</summary>
     Observable<(float Duration, Transform Stop)> DeceleratingToStop { get; }
 
-    /// <summary>A child has played at a stop for long, and nobody gets away from it.</summary>
-    Observable<Unit> NobodySetsOff { get; }
-
     IEnumerable<DriverVehicleMap> DriverVehicleMaps { get; }
 
     IEnumerable<IActor> GetVehicles();

@@ -70,8 +70,6 @@ public sealed class StartMotorbikeDrivingActivity : Activity, ITraitQueryable
             StartTaps(map).Where(_ => Time.Now >= closedUntil).Subscribe(_ => StartDriving(map.Vehicle)).AddTo(this);
         }
 
-        driving.NobodySetsOff.Where(_ => driving.DriverVehicleMaps.All(DriverVehicleMapExtensions.IsRidden))
-            .Subscribe(_ => StartDriving(driving.GetVehicles().First())).AddTo(this);
         foreach (SceneObject source in optionalActorSourceObjects)
         {
             source.Get<IActorSource>()!.Actors.Subscribe(StartDriving).AddTo(this);

@@ -101,6 +101,8 @@ public sealed partial class PoabDrivingBossBattleActivity : Activity, IStory
 
     object? IStory.Progress => isBossBattleActive.Value ? hits : null;
 
+    IEnumerable<object?>? IStory.Toys => null;
+
     public void StartBossBattle()
     {
         director.AddNewCameraTarget(cameraTargetObject!.Get<ICameraTarget>()!);

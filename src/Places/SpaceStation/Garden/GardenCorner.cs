@@ -56,12 +56,11 @@ internal sealed class GardenCorner(StationPlan plan)
             garden.Add<CallsForWater>(it =>
             {
                 (it.can, it.fetching) = (can, plan.Services.GetInChildren<OnTapPickUpActorActivity>());
-                it.selfHelp = garden.Add<WatersByItself>();
                 it.beds = [.. beds.Select(bed => (bed.Display, AddWatering(bed.Plants)))];
             }));
         SceneObject isCan = scene.Carrier<TraitBasedActorFilter>(static who => who.mustHaveAll.Add(StationTraits.WateringCan));
         garden.Add<WatersWhereLetGo>(it =>
-            (it.can, it.beds) = (garden.Get<WatersByItself>(), [.. beds.Select(bed => (bed.Plants, LetGoOver(bed.Plants, isCan)))]));
+            (it.can, it.beds) = (garden.Add<WatersByItself>(), [.. beds.Select(bed => (bed.Plants, LetGoOver(bed.Plants, isCan)))]));
 
         // Has moved in, and flies wherever a finger touches the wall above the beds.
         scene.AddFigure(Canary, -16.4f, 1.9f);

@@ -209,19 +209,6 @@ internal sealed partial class CarServiceActivityController
         _ => null,
     };
 
-    /// <summary>He takes the next step by himself, with the right tool and at once: else he is soon sent for another one.</summary>
-    private void HelpOn()
-    {
-        if (ToolFor(CurrentlyParkedCar) is { } tool && !Holds(tool))
-        {
-            GoAndGrabItem(tool, () => NextHeroAction(Starbrave));
-        }
-        else
-        {
-            NextHeroAction(Starbrave);
-        }
-    }
-
     private void ShowWhatIsNeeded(Car car)
     {
         if (car.IsCharging || car.FillHoleSnapPeg.AttachedObject == ChargerGun.SceneObject)
@@ -247,8 +234,8 @@ internal sealed partial class CarServiceActivityController
         }
     }
 
-    private void GoAndGrabItem(ServiceTool tool, Action? then = null) =>
-        Starbrave.GoAndGrabItem(tool.SceneObject, then ?? (() => Starbrave.TurnTo(Transform.Position - 5 * Vector3.UnitZ)), 0.5f);
+    private void GoAndGrabItem(ServiceTool tool) =>
+        Starbrave.GoAndGrabItem(tool.SceneObject, () => Starbrave.TurnTo(Transform.Position - 5 * Vector3.UnitZ), 0.5f);
 
     private void GoAndWashParkedCar(Vector3 walkToPos)
     {

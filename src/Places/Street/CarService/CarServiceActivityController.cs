@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Bravonauts.Stories;
 using quillory.prototyping;
 using R3;
@@ -72,7 +71,7 @@ internal sealed partial class CarServiceActivityController : ActivityController<
     object? IStory.Progress => CurrentlyParkedCar is { } car
         ? ((int)(car.DirtLevel * 5), (int)(car.SudsLevel * 5), (int)(car.ChargeLevel * 5)) : null;
 
-    Vector3? IStory.StoryPlace => CurrentlyParkedCar!.Transform.Position;
+    IEnumerable<object?>? IStory.Toys => [CurrentlyParkedCar, starbrave, waterHoseGun, brush, chargerGun];
 
     public void SpawnAndParkNewCar()
     {
@@ -151,8 +150,6 @@ internal sealed partial class CarServiceActivityController : ActivityController<
         Rng.Shuffle(carPrefabs);
         StartRoutine(WaitForStarbraveCoroutine(SpawnAndParkNewCar));
         MechanicBrickling.HandleActivityChange(this);
-        this.PlayedInVain().Where(_ => IsHeroHere && IsFree(Starbrave) && !Starbrave.WasJustPutDown)
-            .Subscribe(_ => HelpOn()).AddTo(this);
     }
 
     private static Service[] Others(Service service) => [.. Enum.GetValues<Service>().Where(other => other != service)];

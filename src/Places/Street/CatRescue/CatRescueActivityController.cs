@@ -1,7 +1,6 @@
 using System.Numerics;
 using Bravonauts.Stories;
 using quillory.prototyping;
-using R3;
 
 namespace Bravonauts.Places.Street;
 
@@ -24,13 +23,6 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
     private const float WeakestHop = 0.3f;
     private const float StrongestHop = 0.85f;
     private const int HopsUntilHeFetchesIt = 3;
-
-    /// <summary>Of those that he takes by himself.</summary>
-    private const float SecondsOfStep = 4;
-
-    /// <summary>Whether he stands on the seesaw, with nothing in his hands.</summary>
-    private const float SecondsBetweenLooks = 0.5f;
-    private const int LooksForSeat = 15;
 
     [Required] public Starbrave? starbrave;
     [Required] public Seesaw? seesaw;
@@ -86,14 +78,11 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
 
     private bool IsBoulderFree => !Boulder.ConnectivityAgent.IsDragged && Boulder.Transform.Position.Y < OnGround;
 
-    private bool IsReadyToFly => Cat.IsOnPerch && Seesaw.Has(HeroSeat) && Starbrave.DragAndConnectAgent.HasClicked && !Starbrave.IsDragged
-        && IsBoulderFree;
-
     private bool HasBoulder => Starbrave.ItemHoldPeg.AttachedObject == Boulder.SceneObject;
 
     object? IStory.Progress => Cat.IsOnPerch ? (Cat.DragAndConnectAgent.AttachedPeg!.Transform.Position, consecutiveFailedAttemps) : null;
 
-    Vector3? IStory.StoryPlace => Seesaw.Transform.Position;
+    IEnumerable<object?>? IStory.Toys => [starbrave, seesaw, boulder, cat];
 
     public override void HandleHeroTap(Brickling character) => NextHeroAction(character);
 
@@ -249,14 +238,6 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
         HeadHeight = Starbrave.HeadTransform.Position.Y - Starbrave.Transform.Position.Y;
         Starbrave.CatchesFall = SeesawFlight.FindSeatBelow;
         RestartActivity();
-        Observable<int> helps = this.PlayedInVain().Share();
-        helps.Select(static _ => Every.Seconds(SecondsOfStep, first: 0).Take(2)).Switch()
-            .Where(_ => Cat.IsOnPerch && Starbrave.CurrentActivity == this && !IsReadyToFly && !Starbrave.WasJustPutDown)
-            .Subscribe(_ => NextHeroAction(Starbrave)).AddTo(this);
-
-        // A busy finger would hardly let him fetch the boulder, nor keep his seat for long.
-        helps.Select(static _ => Every.Seconds(SecondsBetweenLooks, first: 0).Take(LooksForSeat)).Switch().Where(_ => IsReadyToFly)
-            .Subscribe(_ => SendBoulder()).AddTo(this);
     }
 
     /// <summary>The cat may come along to other corners. There is no use for a boulder there.</summary>
@@ -266,12 +247,6 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
         {
             Starbrave.ReleseHeldItem();
         }
-    }
-
-    private void SendBoulder()
-    {
-        SnapPeg free = Seesaw.Opposite(HeroSeat!);
-        Boulder.JumpOnPeg(free, Boulder.FindHop(free, FindSpeedToCat(free)));
     }
 
     private void ActOnSeat(SnapPeg seat)

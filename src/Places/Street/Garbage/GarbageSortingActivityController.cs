@@ -61,7 +61,7 @@ internal sealed partial class GarbageSortingActivityController : ActivityControl
 
     object? IStory.Progress => (currentTier, garbageBins.Sum(static bin => bin.BagsCount), looseGarbageBags.Count);
 
-    Vector3? IStory.StoryPlace => binDefaultPegs[0].Transform.Position;
+    IEnumerable<object?>? IStory.Toys => [starbrave, garbageTruck, .. garbageBins, .. looseGarbageBags];
 
     public SnapPeg? GetAvailableBinPeg() => Array.Find(binDefaultPegs, static peg => !peg.AttachedObject.Exists());
 

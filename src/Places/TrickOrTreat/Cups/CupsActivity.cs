@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Bravonauts.Behaviours;
 using Bravonauts.Sounds;
 using Bravonauts.Stories;
@@ -112,7 +111,7 @@ public sealed partial class CupsActivity : BusyActivity, ITrigger, IStory
 
     object? IStory.Progress => IsWaitingForPick ? untouched.Count : null;
 
-    Vector3? IStory.StoryPlace => Hero.Transform.Position;
+    IEnumerable<object?>? IStory.Toys => cups.Select(static cup => cup.cupGo);
 
     /// <summary>The hero does what others propose as long as nothing happens.</summary>
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => actor == (IActor)Hero && !isReacting;
@@ -135,9 +134,6 @@ public sealed partial class CupsActivity : BusyActivity, ITrigger, IStory
         }).AddTo(this);
         Villain.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => canTapReact.Value).ThrottleFirst(BetweenTeases)
             .Subscribe(_ => AnswerTap()).AddTo(this);
-
-        // The treat is left to the child as long as there is anything else.
-        this.PlayedInVain().Subscribe(_ => StartRoutine(Pick(untouched.Find(cup => cup != TreatCup) ?? TreatCup!))).AddTo(this);
         StartRoutine(Play());
     }
 

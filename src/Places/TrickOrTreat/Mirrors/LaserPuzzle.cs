@@ -1,6 +1,5 @@
 using Bravonauts.Puzzles;
 using Bravonauts.Sounds;
-using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.TrickOrTreat;
@@ -54,12 +53,8 @@ public sealed class LaserPuzzle : Component
             .Where(_ => controller.PuzzleStarted.Value)
             .Subscribe(_ => controller.PromptPuzzle.OnNext(Unit.Default))
             .AddTo(this);
-        controller.PromptPuzzle.Subscribe(_ => Wiggle(FirstWrong(puzzle))).AddTo(this);
-        controller.PlayedInVain().Subscribe(_ => FirstWrong(puzzle)?.TriggerChange()).AddTo(this);
+        controller.PromptPuzzle.Subscribe(_ => Wiggle(puzzle.Pieces.FirstOrDefault(static piece => !piece.OrientedCorrectly.Value))).AddTo(this);
     }
-
-    private static IPuzzlePiece? FirstWrong(ConnectionPuzzle puzzle) =>
-        puzzle.Pieces.FirstOrDefault(static piece => !piece.OrientedCorrectly.Value);
 
     private ConnectionPuzzle SetupPuzzle()
     {

@@ -40,5 +40,5 @@ public sealed class LaserPuzzleController : Component, IStory
 
     object? IStory.Progress => ActivePuzzle.Value is { IsComplete.Value: false } puzzle ? (PuzzleStarted.Value, puzzle.CountFinishedChain()) : null;
 
-    Vector3? IStory.StoryPlace => FirstPiece!.InteractionPos;
+    IEnumerable<object?>? IStory.Toys => ActivePuzzle.Value!.Pieces;
 }

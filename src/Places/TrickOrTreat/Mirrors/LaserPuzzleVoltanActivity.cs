@@ -1,5 +1,4 @@
 using Bravonauts.Sounds;
-using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.TrickOrTreat;
@@ -99,7 +98,6 @@ public sealed class LaserPuzzleVoltanActivity : BusyActivity
         Observable.Merge(voltan!.GetActorComponent<ITouchInputComponent>()!.OnPointerClick,
             firstPieceTapSensor!.Get<ITouchInputComponent>()!.OnPointerClick).AsUnitObservable()
             .Merge(DarkTouches().Skip(DarkTouchesUntilTap - 1))
-            .Merge(controller.PlayedInVain().AsUnitObservable())
             .Take(1)
             .Subscribe(_ =>
             {

@@ -83,7 +83,7 @@ public sealed class HouseStealCandyActivity : BusyActivity, ITraitQueryable, ISt
 
     object? IStory.Progress => isStealing.Value ? "The house is stealing" : null;
 
-    Vector3? IStory.StoryPlace => mustBeOnScreenTargets[0].Position;
+    IEnumerable<object?>? IStory.Toys => [promptableDoorObject, head];
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Bravonauts.BrickBuilding;
-using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.ValorixAcademy;
@@ -44,19 +43,6 @@ public sealed partial class ThuddBalancesActivity
             brick.AddForce(new Vector3(0, Hop, 0), ForceMode.Force);
             Miss(brick);
         }).AddTo(this);
-        this.PlayedInVain().Subscribe(_ => HelpOn()).AddTo(this);
-    }
-
-    /// <summary>Whoever touches no brick sees how it is done.</summary>
-    private void HelpOn()
-    {
-        Vector3 belt = conveyorBelt!.Transform.Position;
-        if (byoController!.spawnedBricks.Where(static brick => brick is { CurrentlyHeld: false, CurrentlyPegging: false })
-            .MinBy(brick => Vector3.Distance(brick.Transform.Position, belt)) is { } loose)
-        {
-            misses = Math.Max(misses, MissesUntilHelp);
-            Miss(loose);
-        }
     }
 
     private void Miss(BuildYourOwnBrick brick)

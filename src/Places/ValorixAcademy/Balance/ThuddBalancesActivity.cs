@@ -74,7 +74,7 @@ public sealed partial class ThuddBalancesActivity : BusyActivity, IStory
 
     object? IStory.Progress => isInitializing.Value || isCelebrating.Value ? null : (currentProgression, peggedObjects.Count);
 
-    Vector3? IStory.StoryPlace => mainActor!.Transform.Position;
+    IEnumerable<object?>? IStory.Toys => byoController!.spawnedBricks;
 
     /// <summary>Begins a round.</summary>
     public void InitializeRound()

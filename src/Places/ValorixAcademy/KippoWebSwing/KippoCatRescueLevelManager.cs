@@ -101,6 +101,8 @@ public sealed partial class KippoCatRescueLevelManager : BusyActivity, ITraitQue
 
     object? IStory.Progress => (wanted, levelCats.Count);
 
+    IEnumerable<object?>? IStory.Toys => levelCats.Select(static cat => cat.ForceField);
+
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
 
     protected override void OnStart()
@@ -110,7 +112,6 @@ public sealed partial class KippoCatRescueLevelManager : BusyActivity, ITraitQue
             .Subscribe(_ => Remind()).AddTo(this);
         Every.Seconds(SecondsBetweenCalls).Select(_ => levelCats.Find(IsCalling)).Where(static cat => cat != null)
             .SelectMany(cat => CastingService.PointOut(cat!.GetPosition(), mainCamera)).Subscribe().AddTo(this);
-        this.PlayedInVain().Subscribe(_ => SendToNextCat()).AddTo(this);
         StartRoutine(PlayLevels());
     }
 

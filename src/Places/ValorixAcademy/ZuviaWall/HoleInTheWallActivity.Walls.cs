@@ -29,24 +29,6 @@ public sealed partial class HoleInTheWallActivity
         commitButton!.SetActive(false);
     }
 
-    /// <summary>The wall comes by itself, with a hole that fits.</summary>
-    private void HelpOn()
-    {
-        misses = Math.Max(misses, MissesBeforeHelp);
-        switch (phase.Value)
-        {
-            case Phase.WaitingForRound:
-                BeginRound();
-                break;
-            case Phase.WaitingForWall:
-                BeginWall();
-                break;
-            case Phase.Posing:
-                Ask(currentPose.Value);
-                break;
-        }
-    }
-
     private void BeginRound()
     {
         initialTouchInputComponent!.SetActive(false);

@@ -186,7 +186,7 @@ public sealed partial class HoleInTheWallActivity : BusyActivity, IStory
 
     object? IStory.Progress => (nextPlatformInSequence, currentPose.Value);
 
-    Vector3? IStory.StoryPlace => heroActor.Place();
+    IEnumerable<object?>? IStory.Toys => [initialTouchInputComponent, switchToPoseActorTouchComponent, poseTouchComponenet, commitButton];
 
     protected override void OnStart()
     {
@@ -215,7 +215,6 @@ public sealed partial class HoleInTheWallActivity : BusyActivity, IStory
         currentPose.Where(pose => pose < currentMaxPoses).Subscribe(pose => anim!.Play(currentListOfShapes[pose].AnimPose)).AddTo(this);
         Clicks(initialTouchInputComponent!).Where(_ => phase.Value == Phase.WaitingForRound).Subscribe(_ => BeginRound()).AddTo(this);
         Clicks(switchToPoseActorTouchComponent!).Where(_ => phase.Value == Phase.WaitingForWall).Subscribe(_ => BeginWall()).AddTo(this);
-        this.PlayedInVain().Subscribe(_ => HelpOn()).AddTo(this);
         Clicks(poseTouchComponenet!).Where(_ => phase.Value == Phase.Posing).ThrottleFirst(0.2f).Subscribe(_ => ChangePose()).AddTo(this);
 
         static Observable<PointerData> Clicks(SceneObject thing) => thing.Get<ITouchInputComponent>()!.OnPointerClick;

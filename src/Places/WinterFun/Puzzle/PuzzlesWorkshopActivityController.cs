@@ -49,7 +49,7 @@ internal sealed class PuzzlesWorkshopActivityController : ActivityController<Puz
 
     object? IStory.Progress => HasGuest ? "Somebody sits at the table" : null;
 
-    Vector3? IStory.StoryPlace => guestStool!.Transform.Position;
+    IEnumerable<object?>? IStory.Toys => [tableTransform, boyCharacter, girlCharacter];
 
     public override void HandleActivityEnter(Character character)
     {

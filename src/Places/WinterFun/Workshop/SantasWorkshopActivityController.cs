@@ -45,7 +45,7 @@ internal sealed partial class SantasWorkshopActivityController : ActivityControl
         : (teaIsServed, sleighLoadingArea!.GetPresentsCount(),
             heroCharacters.Count(static hero => hero.ItemHoldPeg.AttachedObject.OrNull()?.Get<Present>() != null));
 
-    Vector3? IStory.StoryPlace => sleigh!.Transform.Position;
+    IEnumerable<object?>? IStory.Toys => [sleigh, reindeer, santa];
 
     public override void HandleActivityEnter(Character character)
     {
@@ -214,7 +214,6 @@ internal sealed partial class SantasWorkshopActivityController : ActivityControl
         PrepareTea();
         StartRoutine(SantaFlyThroughIntroCoroutine());
         GreetWithStarbrave();
-        this.PlayedInVain().Subscribe(_ => HandleSleighTap()).AddTo(this);
     }
 
     private static bool IsBusy(Character character) => character.IsInAir || character.IsDragged || character.InputHandler.IsDragged;

@@ -66,7 +66,7 @@ public sealed class HockeyController : Component, IStory
 
     object? IStory.Progress => hockeyActive.Value ? goals : null;
 
-    Vector3? IStory.StoryPlace => playerArea!.Bounds.Center;
+    IEnumerable<object?>? IStory.Toys => [.. players, .. allPucks];
 
     protected override void OnStart()
     {
@@ -86,7 +86,6 @@ public sealed class HockeyController : Component, IStory
             hockeyActive.Value = true;
             actorActivity!.AddPlayer(player.Actor, player.Peg);
         }).AddTo(this);
-        this.PlayedInVain().Subscribe(_ => actorActivity!.taps!.ShootAtGoal(mainPuck!)).AddTo(this);
         exitHockeyActivity!.ExitTriggered.Subscribe(_ => SendEverybodyHome()).AddTo(this);
     }
 

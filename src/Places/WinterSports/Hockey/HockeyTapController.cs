@@ -64,16 +64,6 @@ public sealed class HockeyTapController : Component
         }
     }
 
-    /// <summary>The nearest player strikes it there, wherever it lies on the ice.</summary>
-    public void ShootAtGoal(IcePhysicsBody puck)
-    {
-        if (playerArea!.Bounds.Contains(puck.Position) && !puck.Dragging.Value
-            && GetClosestPlayer(puck.Position) is { Dragging.Value: false } player)
-        {
-            Aim(player, puck);
-        }
-    }
-
     protected override void OnStart()
     {
         goal!.GoalTriggered.Subscribe(_ => shotsWithoutGoal = 0).AddTo(this);

@@ -140,6 +140,8 @@ public sealed partial class SkiSlopeController : Activity, IActorSource, IOffera
 
     object? IStory.Progress => isAnybodyAtTop ? "Somebody waits above" : null;
 
+    IEnumerable<object?>? IStory.Toys => skierActorMappings.Select(static mapping => mapping.Skier);
+
     protected override void OnWake()
     {
         skierActorMappings.AddRange(skierTraitMappings.Select(static mapping => new SkierActorMapping(mapping.SkierActor)));

@@ -79,14 +79,7 @@ public sealed class ZooGateActivity : Activity, IStory
     object? IStory.Progress => currentLostAnimalGroup.Value is { LostAnimals: var lost }
         ? (lost.Count, lost.Count(animal => CastingService.GetActorOwner(animal) is HiddenAnimalsActivity)) : null;
 
-    /// <summary>One of them runs in, from wherever it is: a hero may carry it about.</summary>
-    public void LetOneIn(List<IActor> lost)
-    {
-        if (BorrowFirst(lost, UrgencyLevel.High) is { } stay)
-        {
-            Welcome(stay);
-        }
-    }
+    IEnumerable<object?>? IStory.Toys => allAnimals;
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => asker == escapeActivity;
 

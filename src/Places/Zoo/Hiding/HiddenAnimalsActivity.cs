@@ -81,22 +81,6 @@ public sealed class HiddenAnimalsActivity : Activity, IOfferableActivity, IHidde
         return true;
     }
 
-    /// <summary>
-    /// Lets one of them come along with the hero: the nearest one that hides comes out of its place, or else one that has found a toy
-    /// leaves it. False if there is none.
-    /// </summary>
-    public bool TryBring(List<IActor> lost)
-    {
-        if (hidingPlaces.Where(place => place.Owner is { } owner && lost.Contains(owner))
-            .MinBy(place => Vector3.DistanceSquared(place.HidingSpotTransform.Position, mainCamera.Transform.Position)) is { } nearest)
-        {
-            nearest.Touch();
-            return true;
-        }
-
-        return lost.Exists(animal => !animal.Has(Traits.Following) && followActivity.Offer(animal));
-    }
-
     public bool TargetOnScreen(Vector3 position) => mainCamera.Sees(position);
 
     protected override void OnWake() => followActivity = followActivityObject!.Get<IOfferableActivity>()!;

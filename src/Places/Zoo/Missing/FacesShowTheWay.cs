@@ -1,14 +1,12 @@
 using Bravonauts.Music;
 using Bravonauts.Quests;
-using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.Zoo;
 
 /// <summary>
 /// A touch on a face in the corner of the picture sends the hero with whom the child plays to where this animal hides, and one on the
-/// gate's picture sends him home. To find them there is left to the child. Only who plays for long and finds nobody gets company: those who
-/// are lost come along one by one, and in the end they run home alone. The child's hero stays where it plays with him.
+/// gate's picture sends him home. To find them there is left to the child.
 /// </summary>
 public sealed class FacesShowTheWay : Activity
 {
@@ -17,12 +15,8 @@ public sealed class FacesShowTheWay : Activity
     private const float WayThrough = -2;
     private const float SecondsBetweenInvitations = 12;
 
-    /// <summary>A child who leads them home itself may take a roundabout way.</summary>
-    private const int HelpsUntilOneRunsHome = 2;
-
     [Required] public LostAnimalUI? faces;
     [Required] public ZooGateActivity? zooGate;
-    [Required] public HiddenAnimalsActivity? hiddenAnimals;
 
     /// <summary>Its target is put where he has to go.</summary>
     [Required] public GoToQuest? way;
@@ -48,17 +42,7 @@ public sealed class FacesShowTheWay : Activity
         }
 
         WhenTouched(faces.gateIcon!, () => zooGate!.animalTargetPosition);
-        zooGate!.PlayedInVain().Subscribe(HelpOn).AddTo(this);
         Every.Seconds(SecondsBetweenInvitations).Subscribe(_ => Invite()).AddTo(this);
-    }
-
-    private void HelpOn(int times)
-    {
-        List<IActor> lost = zooGate!.CurrentLostAnimalGroup.Value!.LostAnimals;
-        if (!hiddenAnimals!.TryBring(lost) && times >= HelpsUntilOneRunsHome)
-        {
-            zooGate!.LetOneIn(lost);
-        }
     }
 
     /// <summary>One of those who are still missing hops, or the gate.</summary>

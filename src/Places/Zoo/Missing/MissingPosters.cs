@@ -70,10 +70,7 @@ internal static class MissingPosters
         });
         scene.Create("Way to the animals")
             .Add<FacesShowTheWay>(it =>
-            {
-                (it.faces, it.zooGate, it.hiddenAnimals) = (screen, gate, hidden);
-                (it.podium, it.way) = (podium, scene.RunsTo(default).Get<GoToQuest>());
-            });
+                (it.faces, it.zooGate, it.podium, it.way) = (screen, gate, podium, scene.RunsTo(default).Get<GoToQuest>()));
 
         static void Hide(CanvasGroup group) => (group.alpha, group.blocksRays) = (0, false);
     }
@@ -97,7 +94,7 @@ internal static class MissingPosters
 
     private static void AddButton(Image picture, string sound)
     {
-        picture.SceneObject.Add<Button>();
+        picture.SceneObject.Add<Button>(static it => it.answersPulls = true);
         picture.SceneObject.Add<ButtonSound>(it => it.soundGroup = sound);
     }
 

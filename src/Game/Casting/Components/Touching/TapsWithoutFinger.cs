@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Bravonauts.Casting;
 
-/// <summary>Taps that no finger makes: somebody else pokes a toy, or takes the next step for the child.</summary>
+/// <summary>Taps that no finger makes: somebody else pokes a toy.</summary>
 public static class TapsWithoutFinger
 {
     private const int Nobody = -99;

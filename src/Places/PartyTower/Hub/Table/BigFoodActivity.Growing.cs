@@ -1,6 +1,5 @@
 using Bravonauts.Areas;
 using Bravonauts.Effects;
-using Bravonauts.Stories;
 using Bulka;
 using R3;
 
@@ -27,7 +26,6 @@ public sealed class TraitColorMapping
 public sealed partial class BigFoodActivity
 {
     private const int GrowthsToBurst = 3;
-    private const int CallsBeforeGrowth = 2;
     private const float LongestHesitation = 0.5f;
 
     /// <summary>So much wider than the food is the place round which one walks.</summary>
@@ -103,17 +101,10 @@ public sealed partial class BigFoodActivity
                 return;
             }
 
-            // Whoever taps the table means what lies on it. If nobody does, it calls, and then grows by itself.
-            food.Actor.Clicks().Merge(touchInputObject!.Get<ITouchInputComponent>()!.OnPointerClick).AsUnitObservable()
-                .Merge(this.PlayedInVain().Do(_ => Call(food.Actor)).Skip(CallsBeforeGrowth).AsUnitObservable())
-                .Take(1).Subscribe(_ => Grow(food, growth + 1)).AddTo(food);
+            // Whoever taps the table means what lies on it.
+            food.Actor.Clicks().Merge(touchInputObject!.Get<ITouchInputComponent>()!.OnPointerClick).Take(1)
+                .Subscribe(_ => Grow(food, growth + 1)).AddTo(food);
         }).AddTo(food);
-    }
-
-    private void Call(IActor food)
-    {
-        food.GetActorComponent<Transform>()!.Wobble();
-        audioService.PlayPrompt(food);
     }
 
     private Observable<Unit> Grow(IActor food, float size)

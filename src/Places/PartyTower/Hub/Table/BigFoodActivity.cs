@@ -76,7 +76,7 @@ public sealed partial class BigFoodActivity : Activity, IStory
 
     object? IStory.Progress => tablePeg!.PeggedActors.Value is Component food ? MathF.Round(food.Transform.LocalScale.X, 1) : null;
 
-    Vector3? IStory.StoryPlace => tablePeg!.Transform.Position;
+    IEnumerable<object?>? IStory.Toys => [touchInputObject, tablePeg!.PeggedActors.Value];
 
     protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) => true;
 

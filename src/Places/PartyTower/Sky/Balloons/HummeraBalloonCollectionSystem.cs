@@ -26,6 +26,8 @@ public sealed class HummeraBalloonCollectionSystem : Component, ICollectionSyste
 
     object? IStory.Progress => collection.Count;
 
+    IEnumerable<object?>? IStory.Toys => null;
+
     public void Install(Container container) => container.Bind<ICollectionSystem>(this, id);
 
     public void Register(ICollectable collectable) => collectable.OnCollected.Subscribe(Count).AddTo(this);

@@ -1,11 +1,10 @@
-using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.PartyTower;
 
 /// <summary>
 /// The sky is wide, and a child doesn't know where to look for balloons: when none was in the picture for a while, the wind brings the
-/// nearest one. To a child who plays on and catches none it comes right into the flyer's arms.
+/// nearest one.
 /// </summary>
 internal sealed class WindBringsBalloons : Component
 {
@@ -18,14 +17,12 @@ internal sealed class WindBringsBalloons : Component
     private const float InPicture = 3.4f;
 
     [Required] public InfinityBackgroundObjectsController? sky;
-    [Required] public HummeraBalloonCollectionSystem? hunt;
     [Required] public MonoActor? flyer;
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
     private Transform? coming;
-    private bool comesToFlyer;
     private int secondsWithout;
 
     private IEnumerable<Transform> Balloons => sky!.Objects.Where(static thing => thing.SceneObject.Get<HummeraBalloonCollectable>() != null);
@@ -37,10 +34,9 @@ internal sealed class WindBringsBalloons : Component
             secondsWithout = Balloons.Any(balloon => mainCamera.Sees(balloon.Position)) ? 0 : secondsWithout + 1;
             if (secondsWithout == SecondsWithoutBalloons)
             {
-                Bring(toFlyer: false);
+                coming = Balloons.MinBy(balloon => Vector3.Distance(balloon.Position, flyer!.Transform.Position));
             }
         }).AddTo(this);
-        hunt!.PlayedInVain().Subscribe(_ => Bring(toFlyer: true)).AddTo(this);
     }
 
     protected override void OnUpdate()
@@ -51,7 +47,7 @@ internal sealed class WindBringsBalloons : Component
         }
 
         Vector3 way = flyer!.Transform.Position - coming.Position;
-        if (!sky!.Objects.Contains(coming) || (!comesToFlyer && way.Length() < InPicture))
+        if (!sky!.Objects.Contains(coming) || way.Length() < InPicture)
         {
             coming = null;
             return;
@@ -59,7 +55,4 @@ internal sealed class WindBringsBalloons : Component
 
         coming.Position += way.Normalized() * (Speed * Time.Delta);
     }
-
-    private void Bring(bool toFlyer) =>
-        (coming, comesToFlyer) = (Balloons.MinBy(balloon => Vector3.Distance(balloon.Position, flyer!.Transform.Position)), toFlyer);
 }

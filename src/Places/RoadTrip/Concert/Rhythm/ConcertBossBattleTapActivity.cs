@@ -72,6 +72,8 @@ public sealed partial class ConcertBossBattleTapActivity : Activity, IStory
 
     object? IStory.Progress => Manager.IsConcertActive.Value ? audienceScore.Value : null;
 
+    IEnumerable<object?>? IStory.Toys => null;
+
     public Observable<Unit> FreakOut(IActor actor) => freakOutBehaviour.Play(actor);
 
     public Observable<Unit> Celebration(IActor actor) => celebrateBehaviour.Play(actor);

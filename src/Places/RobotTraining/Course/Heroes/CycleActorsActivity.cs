@@ -103,9 +103,6 @@ public sealed class CycleActorsActivity : Activity, ICharacterSelector<SingleCha
 
     public Observable<SingleCharacterSelection> MadeSelections => madeSelections;
 
-    /// <summary>The child is to choose.</summary>
-    public bool IsChoosing => isChoosing;
-
     private ICameraTarget View => cameraTargetObject!.Get<ICameraTarget>()!;
 
     protected override PersistentBehavioursHelper? Keeps => null;
@@ -243,8 +240,7 @@ public sealed class CycleActorsActivity : Activity, ICharacterSelector<SingleCha
         });
     }
 
-    /// <summary>Whoever is seen in the booth comes out.</summary>
-    public void Select()
+    private void Select()
     {
         if (!isOpen || isSliding)
         {

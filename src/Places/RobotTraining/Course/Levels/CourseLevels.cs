@@ -15,14 +15,13 @@ internal static class CourseLevels
     public static void AddTo(Scene scene, CycleActorsActivity booth, SceneEvent fulfilled)
     {
         List<MissionGiverObjectiveMapping> missions = RobotTraining.Wishes.Make(scene);
-        ObstacleCourseController course = scene.Create("Course").Add<ObstacleCourseController>(it =>
+        scene.Create("Course").Add<ObstacleCourseController>(it =>
         {
             (it.singleCharacterSelectorObject, it.missionCompletedSceneEvent) = (booth.SceneObject, fulfilled);
             (it.leftDragBoundary, it.rightDragBoundary) = (scene.Point(default), scene.Point(default));
             it.characterTraitsToLevelSetMappings =
                 [For(Traits.LineSlinger, CourseLooks.Ropes), For(Traits.Flyer, CourseLooks.Hoop), For(Traits.Hero, CourseLooks.Blocks)];
         });
-        course.SceneObject.Add<HelpsWithWishes>(it => (it.course, it.booth) = (course, booth));
 
         CharacterTraitsToLevelSpawnerMapping For(Trait hero, Model apparatus) => new()
         {

@@ -49,6 +49,8 @@ public sealed class ObstacleCourseController : Component, IStory
         Wishers.Count(giver => hero.Exists() && hero!.Held().Contains(giver.Objective)),
         Wishers.Count(static giver => giver.CurrentMissionState.Value == MissionState.Complete));
 
+    IEnumerable<object?>? IStory.Toys => [.. Wishers.SelectMany(static one => new[] { one.Giver, one.Objective })];
+
     protected override void OnStart()
     {
         // Somebody with a wish is there before the child has chosen who fulfils it.

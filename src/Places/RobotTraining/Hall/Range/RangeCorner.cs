@@ -45,7 +45,7 @@ internal static class RangeCorner
         ForgivesMisses.AddTo(scene, state, Place + new Vector3(0, 3.4f, 3.2f), new Vector3(14, 7, 0.1f));
         Party.AddTo(scene, RobotEvents.PracticeIsOver);
         InvitesInTurn invites = InvitesInTurn.AddTo(scene, [.. signs, .. toys]);
-        game.Add<TargetsCall>(it => (it.state, it.scores, it.others) = (state, scores, invites));
+        game.Add<TargetsCall>(it => (it.state, it.others) = (state, invites));
 
         SceneObject AddSign(Vector3 place)
         {

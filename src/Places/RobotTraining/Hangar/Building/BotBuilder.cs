@@ -1,4 +1,3 @@
-using System.Numerics;
 using Bravonauts.Stories;
 using R3;
 
@@ -38,7 +37,7 @@ public sealed class BotBuilder : Component, IStory
     /// <summary>Whoever has built one of his own may like it as it is.</summary>
     object? IStory.Progress => currentParts.Values.All(static part => part.Id == 0) ? "As it was found" : null;
 
-    Vector3? IStory.StoryPlace => botParent!.Position;
+    IEnumerable<object?>? IStory.Toys => currentParts.Values;
 
     public BotBuildingPart? GetCurrentPart(string partId) => currentParts.GetValueOrDefault(partId);
 
@@ -74,9 +73,6 @@ public sealed class BotBuilder : Component, IStory
                 CreatePart(slot, i, startActive: i == 0);
             }
         }
-
-        // So the child sees that parts change.
-        this.PlayedInVain().Subscribe(_ => CycleThroughPart(Rng.Pick(currentParts.Keys.ToArray()))).AddTo(this);
     }
 
     private void CreatePart(PrefabTraitMapper slot, int index, bool startActive)

@@ -62,9 +62,12 @@ public sealed class PlantMapping : Activity, IStory
 
     public ReadOnlyObservableValue<bool> IsSinging => isSinging;
 
+    /// <summary>On what grows here.</summary>
+    public Observable<PointerData> Taps => planted.Select(static grown => grown?.Actor.Clicks() ?? Observable.Empty<PointerData>()).Switch();
+
     object? IStory.Progress => plant.Value?.CurrentNeed.Value is { } need and not PlantNeed.None ? need : null;
 
-    Vector3? IStory.StoryPlace => snapPeg!.Transform.Position;
+    IEnumerable<object?>? IStory.Toys => [this, planted.Value?.Actor];
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency)
     {

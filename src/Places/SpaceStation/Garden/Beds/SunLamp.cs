@@ -1,5 +1,4 @@
 using Bravonauts.Sounds;
-using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.SpaceStation;
@@ -54,8 +53,6 @@ public sealed class SunLamp : Component
                 ? Observable.Empty<IGrowablePlant>() : touch.OnPointerClick.ThrottleFirst(sunShineDuration).Select(_ => plant)).Switch()
             .Subscribe(Shine)
             .AddTo(this);
-        plantMapping.PlayedInVain().Where(_ => plantMapping.Plant.Value?.CurrentNeed.Value == PlantNeed.Sun)
-            .Subscribe(_ => Shine(plantMapping.Plant.Value!)).AddTo(this);
     }
 
     private void Shine(IGrowablePlant plant)

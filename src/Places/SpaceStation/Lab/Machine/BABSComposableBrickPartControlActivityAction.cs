@@ -78,16 +78,6 @@ public sealed class BABSComposableBrickPartControlActivityAction : MonoActivityA
 
     public void OfferActor(IActor actor) => RequestActorWithCondition(actor);
 
-    /// <summary>Any that lies about comes.</summary>
-    public void CallBrick()
-    {
-        IActorFilter mayCome = tapFilterObject!.Get<IActorFilter>()!;
-        if (castingService.AllActors.FirstOrDefault(mayCome.IsAllowed) is { } brick)
-        {
-            RequestActorWithCondition(brick);
-        }
-    }
-
     /// <summary>Pushes the brick into the machine. One that is still on its way goes with it.</summary>
     public void ConsumeBrick()
     {
@@ -129,7 +119,14 @@ public sealed class BABSComposableBrickPartControlActivityAction : MonoActivityA
             .While(() => Every.Seconds(signalTimeout))
             .Subscribe(_ => Invite()).AddTo(this);
         dragAndDropActorSourceObject!.Get<IActorSource>()!.Actors.Subscribe(RequestActorWithCondition).AddTo(this);
-        inputComponent!.Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => CallBrick()).AddTo(this);
+        IActorFilter mayCome = tapFilterObject!.Get<IActorFilter>()!;
+        inputComponent!.Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ =>
+        {
+            if (castingService.AllActors.FirstOrDefault(mayCome.IsAllowed) is { } brick)
+            {
+                RequestActorWithCondition(brick);
+            }
+        }).AddTo(this);
         Added.Subscribe(Enter).AddTo(this);
     }
 

@@ -91,7 +91,7 @@ public sealed class BABSComposedObjectController : BusyActivity, IStory
 
     object? IStory.Progress => (currentIndex, parts.Count(static slot => !slot.IsFree));
 
-    Vector3? IStory.StoryPlace => ButtonPost.Position;
+    IEnumerable<object?>? IStory.Toys => [machineTransform, finalButton, .. parts.Select(static slot => slot.inputComponent)];
 
     public void UpdateData((BABSBrickData? Data, BABSBrickProperty Property) part)
     {
@@ -145,24 +145,11 @@ public sealed class BABSComposedObjectController : BusyActivity, IStory
         finalButton!.Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => TryReleaseProp()).AddTo(this);
         isCompleted.While(static () => Every.Seconds(SecondsBetweenSignals).StartWith(Unit.Default))
             .Subscribe(_ => SignalButton()).AddTo(this);
-        this.PlayedInVain().Subscribe(_ => HelpOn()).AddTo(this);
         UpdateButton();
         CreateNewObject();
     }
 
     private static Observable<Unit> Clicks(SceneObject button) => button.Get<ITouchInputComponent>()!.OnPointerClick.AsUnitObservable();
-
-    private void HelpOn()
-    {
-        if (parts.Find(static slot => slot.IsFree) is { } empty)
-        {
-            empty.CallBrick();
-        }
-        else
-        {
-            TryReleaseProp();
-        }
-    }
 
     private void Choose(int way)
     {
