@@ -97,6 +97,11 @@ public sealed class CircuitTests : PlaceTest
             {
                 Finger.Tap(Spot.Viewport(0.91f, 0.5f));
                 Stage.Run(0.7f);
+                if (NextWrong is { } wire)
+                {
+                    Finger.Tap((Component)wire);
+                }
+
                 Assert.Equal("PHPT_circuit", Here.Name);
                 return Wins == 2;
             },
