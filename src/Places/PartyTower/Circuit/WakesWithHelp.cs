@@ -14,7 +14,7 @@ internal sealed class WakesWithHelp : Component
     [Required] public CircuitPuzzleController? signals;
     [Required] public CircuitPuzzlePartyLight? light;
 
-    protected override void OnStart() => touch!.OnPointerDown
+    protected override void OnStart() => touch!.OnPointerDown.AsUnitObservable()
         .Where(_ => !signals!.IsPuzzleCompleted.Value)
         .Index()
         .Subscribe(knock =>
