@@ -110,7 +110,7 @@ need_libraries() {
     known=$(PATH="$PATH:/sbin:/usr/sbin" ldconfig -p 2>/dev/null)
     for item in "$@"; do
         read -r file package _ <<<"$item"
-        if ! grep -qF $'\t'"$file (" <<<"$known" && ! compgen -G "/usr/lib/*/$file" >/dev/null && ! command -v "$file" >/dev/null; then
+        if ! grep -qF $'\t'"$file (" <<<"$known" && ! compgen -G "/usr/lib*/$file" >/dev/null && ! compgen -G "/usr/lib/*/$file" >/dev/null && ! command -v "$file" >/dev/null; then
             missing+=("$item")
         fi
     done

@@ -16,7 +16,7 @@ public static class GameProgram
     /// <returns>What the system is told: 0 if all went well.</returns>
     public static int Run(string[] args, Action<Stage>? addScenes = null)
     {
-        var terminal = new Terminal();
+        var terminal = new Terminal(args);
         try
         {
             var asked = CommandLine.Parse(args);

@@ -1,4 +1,5 @@
 using Bravonauts.Rides;
+using R3;
 
 namespace Gallery.Tests;
 
@@ -73,6 +74,18 @@ public sealed class FerrisWheelPlotTests : PlaygroundTest
         Assert.False(seat.seatClaimed);
         Assert.True(momo.Has(Traits.Idle));
         Assert.Equal(0, momo.Place().Y, 0.05f);
+    }
+
+    [Fact]
+    public void Who_is_slowly_pulled_out_of_a_gondola_was_not_tapped()
+    {
+        MonoActor momo = Actor("Momo");
+        Finger.Drag(momo, Lowest.peg!, 0.7f).Wait(1);
+        int taps = 0;
+        momo.Clicks().Subscribe(_ => taps++);
+        Finger.Down(momo);
+        Finger.MoveTo(Finger.Position + new Vector2(-150, 0), 4).MoveTo(Spot.Viewport(0.15f, 0.3f), 0.5f).Up();
+        Assert.Equal((false, 0), (momo.Has(Traits.Sitting), taps));
     }
 
     [Fact]

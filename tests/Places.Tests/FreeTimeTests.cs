@@ -2,9 +2,7 @@ using Bravonauts.Leisure;
 using Bravonauts.Menus;
 using Bravonauts.Missions;
 using Bravonauts.Older;
-using Bravonauts.Places.Park;
-using Bravonauts.Places.PartyTower;
-using Bravonauts.Rides;
+using Bravonauts.Seats;
 using R3;
 
 namespace Bravonauts.Places.Tests;
@@ -38,12 +36,38 @@ public sealed class FreeTimeTests : PlaceTest
             Assert.True(idleFrames < 20, $"Nobody did anything for long at {second} s.");
         }
 
-        // One touch, wherever it is.
-        IActor[] playing = [.. Busy];
+        // One touch, wherever it is. Who is on his own way has time at once.
         Finger.Tap(Spot.Viewport(0.5f, 0.93f));
         Assert.Empty(Busy);
-        Assert.True(Happens(() => playing.All(actor => !actor.Exists() || actor.Has(Traits.Idle) || IsOnWheel(actor) || IsNeeded(actor)),
-            within: 2.5f), string.Join(", ", playing.Select(actor => $"{actor.Name} of {OwnerOf(actor)}")));
+        Assert.DoesNotContain(Here.FindAll<MonoActor>(), actor => OwnerOf(actor) is FreeTime);
+    }
+
+    [Fact]
+    public void Who_makes_music_by_himself_goes_on_until_a_finger_wants_him()
+    {
+        GoTo("KAH_indoor", from: null);
+        Assert.True(Happens(() => Busy.Any(MakesMusic), within: 200));
+        IActor musician = Busy.First(MakesMusic);
+        Finger.Tap(Spot.Viewport(0.5f, 0.93f)).Wait(20);
+        Assert.True(MakesMusic(musician), $"{musician.Name} has got up.");
+        Finger.Drag((MonoActor)musician, Spot.Viewport(0.5f, 0.2f), 0.6f).Wait(2);
+        Assert.True(musician.Has(Traits.Idle));
+
+        static bool MakesMusic(IActor actor) => actor.HasAny([Traits.PlayingDrums, Traits.PlayingGuitar, Traits.PlayingKeyboard]);
+    }
+
+    [Fact]
+    public void Who_sits_by_himself_comes_to_the_high_striker_that_only_he_can_ring()
+    {
+        GoTo("VTDT_main", from: null);
+        MonoActor strong = Here.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Thudd));
+        ComposablePeggedActivity bench = Here.FindAll<ComposablePeggedActivity>().First(seats => seats.WouldSend(strong));
+        bench.Put(strong, bench.snapPegs.Find(static peg => peg.IsEmpty())!);
+        Assert.True(strong.Has(Traits.Sitting));
+        SceneObject striker = Here.Find("High striker")!;
+        striker.Get<TouchInputComponent>()!.TapAt(striker.Transform.Position, Here.Container.Require<Camera>("main"));
+        Assert.True(Happens(() => strong.Has(Traits.Idle), within: 20));
+        Assert.InRange(Vector3.Distance(strong.Place(), striker.Transform.Position), 0, 4);
     }
 
     [Fact]
@@ -120,13 +144,6 @@ public sealed class FreeTimeTests : PlaceTest
         bool Calls(IActor somebody) => somebody.GetActorComponent<IAnimatorComponent>()!.Animator is var animator
             && Enumerable.Range(0, animator.LayerCount).Any(layer => animator.CurrentState(layer).IsNamed(gesture));
     }
-
-    /// <summary>Nobody leaps off the top: the child goes on turning the wheel with those who ride.</summary>
-    private bool IsOnWheel(IActor actor) =>
-        Here.FindAll<FerrisWheelActivity>().Exists(wheel => wheel.seats.Exists(seat => seat.ownerOfSeat == actor));
-
-    /// <summary>Whoever comes free beside giant food marvels at it, and goes along with any finger; in a raid every hero is needed.</summary>
-    private bool IsNeeded(IActor actor) => OwnerOf(actor) is BigFoodActivity or CacklorActivity;
 
     private IActivity? OwnerOf(IActor actor) => Here.Container.Require<ICastingService>().GetActorOwner(actor);
 

@@ -120,12 +120,12 @@ internal sealed class StuckWatch : Component
         calm = !isGameOn && isStill ? calm + SecondsBetweenLooks : 0;
         eye = mainCamera.Transform.Position;
 
-        // Over a jigsaw there is nothing but sky.
+        // Over a jigsaw there is nothing but sky, and a child may have put everybody away.
+        IActor[] somebody = [.. castingService.AllActors.Where(static actor => IsSomebody(actor) && ((Component)actor).SceneObject.ActiveInHierarchy)];
         bool isEmpty = jigsaw?.GetPlayState() is null or JigsawController.PlayState.NotStarted
-            && !castingService.AllActors.Any(actor => IsSomebody(actor) && ((Component)actor).SceneObject.ActiveInHierarchy
-                && mainCamera.Sees(actor.Place("drag")));
+            && somebody.Length > 0 && !Array.Exists(somebody, actor => mainCamera.Sees(actor.Place("drag")));
         bool isLed = director?.ActiveCameraTarget.Value is { Priority: FixedView.Priority };
-        if (Lasts(ref empty, isEmpty && !isLed && castingService.AllActors.Any(IsSomebody)) > LongestEmptyView)
+        if (Lasts(ref empty, isEmpty && !isLed) > LongestEmptyView)
         {
             Log.Error($"The picture rests on nobody, at {eye}.");
         }

@@ -29,8 +29,8 @@ public static partial class Particles
         (system.solid, system.SharedMaterial) = (form, Finishes.Of(finish));
 
     /// <summary>
-    /// Round clumps that swell, roll on the ground and shrink away. They are large from the first picture on, since what vanishes in them is
-    /// gone by then.
+    /// Round clumps that swell, roll on the ground and shrink away. Played, they are large from the first picture on, since what vanishes in
+    /// them is gone by then.
     /// </summary>
     public static void MakePuffs(ParticleSystem puffs)
     {

@@ -56,17 +56,14 @@ public sealed unsafe class GraphicsContext : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
         SDL_Window* window = SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
-        if (window == null)
-        {
-            throw new GraphicsException($"No window can be opened here: {SDL_GetError()}.");
-        }
-
-        SDL_GLContextState* state = SDL_GL_CreateContext(window);
+        SDL_GLContextState* state = window == null ? null : SDL_GL_CreateContext(window);
         if (state == null)
         {
-            string? reason = SDL_GetError();
+            // The reason is for builders alone.
+            Log.Warning($"OpenGL: {SDL_GetError()}");
             SDL_DestroyWindow(window);
-            throw new GraphicsException($"The graphics driver is missing or too old: 3D pictures need OpenGL 3.3 ({reason}). Install the newest driver for this machine's graphics card.");
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+            throw new GraphicsException("The graphics driver is missing or too old: 3D pictures need OpenGL 3.3.\nInstall the newest driver for this machine's graphics card.");
         }
 
         return new GraphicsContext(window, state);

@@ -17,7 +17,7 @@ public sealed unsafe class GameWindow : IDisposable
     private readonly PictureSurface surface;
     private readonly WindowInput input;
     private readonly NetworkWatch network;
-    private readonly EndSignals endSignals = new();
+    private readonly EndSignals endSignals;
     private readonly int mostRows;
     private PictureSurface? screenshot;
     private PictureFrame frame;
@@ -39,6 +39,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0");
         SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         context = GraphicsContext.Open(title, 1280, 720, isFullScreen ? flags | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN : flags);
+        endSignals = new EndSignals();
         Fill(first ?? Color.Black);
         SDL_GL_SwapWindow(context.Window);
         if (icon != null)

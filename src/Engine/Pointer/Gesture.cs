@@ -122,10 +122,10 @@ internal sealed class Gesture(Pointers pointers, int id, Vector2 pressPosition)
         }
     }
 
-    /// <summary>Whatever no finger leads answers a pull at once, as if it gave way.</summary>
+    /// <summary>Whatever no finger leads answers a pull at once, as if it gave way, unless it leads away.</summary>
     private void Tap()
     {
-        if (!mayClick)
+        if (!mayClick || Data.ClickTarget?.AnswersPulls() == false)
         {
             return;
         }

@@ -33,6 +33,12 @@ public interface IPointerUpHandler
 
 public interface IPointerClickHandler
 {
+    /// <summary>
+    /// Whether a pull at it is a click at once. What leads away waits until the finger lifts over it, so that who slides off takes the
+    /// press back.
+    /// </summary>
+    bool AnswersPulls => true;
+
     void OnPointerClick(PointerData data);
 }
 

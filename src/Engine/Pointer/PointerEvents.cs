@@ -99,6 +99,20 @@ public static class PointerEvents
         return false;
     }
 
+    internal static bool AnswersPulls(this SceneObject target)
+    {
+        IReadOnlyList<Component> components = target.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (components[i] is IPointerClickHandler { AnswersPulls: false })
+            {
+                return false;
+            }
+        }
+
+        return true;
+    }
+
     internal static void TellOfPull(this SceneObject target, PointerData data)
     {
         foreach (ITellsOfDrags teller in target.GetAll<ITellsOfDrags>())

@@ -7,6 +7,9 @@ public sealed class Button : Control, IPointerDownHandler, IPointerClickHandler
 {
     public DesignerEvent onClick = new();
 
+    /// <summary>For toys and drawers. Most buttons lead away.</summary>
+    public bool answersPulls;
+
     private readonly Subject<PointerData> pressed = new();
     private readonly Subject<PointerData> clicked = new();
 
@@ -26,6 +29,8 @@ public sealed class Button : Control, IPointerDownHandler, IPointerClickHandler
         clicked.OnNext(data ?? new PointerData());
         return true;
     }
+
+    bool IPointerClickHandler.AnswersPulls => answersPulls;
 
     void IPointerDownHandler.OnPointerDown(PointerData data)
     {

@@ -98,7 +98,7 @@ public sealed class ActivityBehaviourHelper : Component, IActivityBehaviourHelpe
     }
 
     private Observable<T> Follow<T>(IActor actor, IActivity activity, IActorBehaviour behaviour, Observable<T> run, bool withStopOnLost) =>
-        (withStopOnLost ? run.WhileOwned(castingService, actor, activity).Until(castingService.WhenLost(actor, activity)) : run)
+        (withStopOnLost ? run.WhileOwned(castingService, actor, activity) : run)
             .Do(onDispose: () => BehaviourDictionary.Remove(actor, behaviour));
 
     /// <summary>What is on, for each actor.</summary>

@@ -107,7 +107,7 @@ public sealed class InGameCameraController : Component, IInGameCameraController,
         (injectedCameraTargetsStream ?? activityTracker.LastHeroPositions()).Subscribe(Follow).AddTo(this);
     }
 
-    /// <summary>In every frame and not in the beat of physics, or the picture would judder; the way is the same.</summary>
+    /// <summary>In every frame and not in the beat of physics, or the picture would judder.</summary>
     protected override void OnLateUpdate()
     {
         if (Time.Delta <= 0)

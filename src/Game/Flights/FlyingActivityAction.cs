@@ -93,21 +93,22 @@ public abstract class FlyingActivityAction : MonoActivityAction
         goals.TryGetValue(actor, out ObservableValue<(Vector3 Point, bool IsHeld)>? goal) ? goal.Value.Point : null;
 
     /// <summary>Lets it follow the finger, and go on to where that is lifted.</summary>
-    /// <param name="isOnActor">The finger has taken hold of the actor itself: a tap doesn't send it away.</param>
-    protected void Steer(IActor actor, PointerData finger, bool isOnActor = false)
+    /// <param name="held">The actor itself, if the finger has taken hold of it: a tap doesn't send it away.</param>
+    protected void Steer(IActor actor, PointerData finger, ITouchInputComponent? held = null)
     {
-        float held = 0;
+        float seconds = 0;
         finger.WhileDown(Stage).Do(onCompleted: _ =>
         {
-            if (!isOnActor || held >= SecondsToHold)
+            if (held == null || seconds >= SecondsToHold)
             {
                 Send(actor, PlaceOf(finger));
             }
         }).Until(this.WhenActorReleased(actor)).Subscribe(_ =>
         {
-            held += Time.Delta;
-            if (held >= SecondsToHold)
+            seconds += Time.Delta;
+            if (seconds >= SecondsToHold)
             {
+                held?.KeepFor(finger);
                 Send(actor, PlaceOf(finger), isHeld: true);
             }
         }).AddTo(this);

@@ -44,8 +44,8 @@ public sealed class InfinityFlyingActivityAction : FlyingActivityAction
         }
 
         Observable.Merge(detectors.Select(static detector => detector.OnPointerDown)).Subscribe(Press).AddTo(this);
-        flyingActor.OrNull()?.Get<ITouchInputComponent>()?.OnPointerDown.Where(_ => activeActor == (IActor)flyingActor!)
-            .Subscribe(finger => Steer(flyingActor!, finger, isOnActor: true)).AddTo(this);
+        ITouchInputComponent? touch = flyingActor.OrNull()?.Get<ITouchInputComponent>();
+        touch?.OnPointerDown.Where(_ => activeActor == (IActor)flyingActor!).Subscribe(finger => Steer(flyingActor!, finger, touch)).AddTo(this);
     }
 
     private void Press(PointerData finger)

@@ -49,6 +49,8 @@ public sealed class WalkHeroesOnFloortTapActivity : Activity, ITraitQueryable
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
+    protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) => true;
+
     protected override void OnStart()
     {
         inSight = new GroundInSight(mainCamera, Stage.Get<NavigationWorld>());

@@ -11,7 +11,8 @@ namespace Bravonauts.Leisure;
 
 /// <summary>
 /// While no finger touches the screen, those who have nothing to do find something: they sit down, swing, eat, dance, visit a friend or
-/// try a toy. Never more than two at a time, and at the first touch all of them are there for the child.
+/// try a toy. Never more than two at a time. At a touch those on their own way stop and have time; who sits, rides or makes music stays until
+/// a finger or an activity wants him.
 /// How long a hero waits before that is decided by three numbers, and the longest counts: <see cref="IdleActivity.boredDelay"/> since the child
 /// used him, <see cref="SecondsAfterTouch"/> since it touched anything, and <see cref="patience"/> since somebody else set out.
 /// </summary>
@@ -116,7 +117,7 @@ public sealed class FreeTime : Activity
             openings.Clear();
         }
 
-        Stage.Get<Pointers>().Presses.Subscribe(OnPress).AddTo(this);
+        Stage.Get<Pointers>().Presses.Subscribe(_ => OnPress()).AddTo(this);
         Ground = new FreeGround(CastingService, Stage.Get<NavigationWorld>(), mainCamera);
         favoured.AddRange(favourites.Select(PastimeWith));
         FindToys();
@@ -210,14 +211,11 @@ public sealed class FreeTime : Activity
 
     private IPastime PastimeWith(SceneObject toy) => toy.Get<IPastime>() ?? new UsesFavourite(this, toy);
 
-    private void OnPress(Pointer finger)
+    private void OnPress()
     {
         isGoingOn = false;
         openings.Clear();
-        if (Outings.Count > 0)
-        {
-            Outings.EndAll(touched: Stage.Get<Pointers>().Pick(finger.Position).Object?.GetInParents<IActor>());
-        }
+        Outings.Forget();
     }
 
     private void GoOn()

@@ -57,15 +57,16 @@ internal sealed class Outings(FreeTime freeTime, ICastingService castingService,
         }
     }
 
-    /// <summary>Who is touched himself stays where he is, or the touch would miss him.</summary>
-    public void EndAll(IActor? touched)
+    /// <summary>
+    /// Whoever walks about or dances has time for the child at once. Who sits, rides or makes music stays until a finger or an activity wants him.
+    /// </summary>
+    public void Forget()
     {
-        outings.RemoveAll(IsOver);
         foreach (Outing outing in outings)
         {
-            if (outing.Actor != touched || IsOurs(touched))
+            if (IsOurs(outing.Actor))
             {
-                End(outing.Actor);
+                castingService.Free(outing.Actor, freeTime);
             }
         }
 

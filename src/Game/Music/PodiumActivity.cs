@@ -97,14 +97,21 @@ public abstract class PodiumActivity : Activity
         return true;
     }
 
-    private void WatchDrags(IActor actor) =>
-        actor.PegsMeant([snapPeg!], snapping, draggedTrait, mainCamera, zPlane, positionCheckAnchor).Subscribe(_ =>
+    private void WatchDrags(IActor actor)
     {
-        if (Borrow(actor) is { } stay)
+        // From where one saw him when a finger took hold of him here.
+        Vector3? eye = null;
+        actor.GetActorComponent<ITouchInputComponent>()?.OnDragBegin
+            .Subscribe(_ => eye = Performer == actor ? mainCamera.Transform.Position : null).AddTo(this);
+        actor.PegsMeant([snapPeg!], snapping, draggedTrait, mainCamera, zPlane, positionCheckAnchor).Subscribe(_ =>
         {
-            Stand(stay);
-        }
-    }).AddTo(this);
+            // When the picture glides on, it may bring the place back under the finger that has just pulled him off.
+            if ((eye == null || eye == mainCamera.Transform.Position) && Borrow(actor) is { } stay)
+            {
+                Stand(stay);
+            }
+        }).AddTo(this);
+    }
 
     private void Stand(Stay stay)
     {

@@ -18,10 +18,9 @@ internal static class QuestInterruption
         IActivity hostActivity,
         ISnapPeg? placeToKeepFree = null)
     {
-        Observable<IActor> isTaken = placeToKeepFree?.PeggedActors.Where(pegged => pegged != null).Select(pegged => pegged!)
-            ?? Observable.Empty<IActor>();
-        return isTaken.Merge(castingService.WhenLost(actor, hostActivity)).Select(_ => QuestReturn.Interrupted)
-            .Merge(way.WhileOwned(castingService, actor, hostActivity).Take(1)
+        Observable<QuestReturn> isTaken = placeToKeepFree?.PeggedActors.Where(static pegged => pegged != null)
+            .Select(static _ => QuestReturn.Interrupted) ?? Observable.Empty<QuestReturn>();
+        return isTaken.Merge(way.WhileOwned(castingService, actor, hostActivity)
                 .Select(value => hasArrived(value) ? QuestReturn.Free : QuestReturn.Interrupted).DefaultIfEmpty(QuestReturn.Interrupted))
             .Take(1);
     }

@@ -23,9 +23,6 @@ public static class StarbraveScene
             MazeStandCorner.AddTo(scene, hero),
         ];
 
-        scene.Create("Leisure").Add<HeroAtLeisure>(it =>
-            (it.hero, it.corner, it.pedestrians) =
-                (hero, scene.FindAll<CatRescueActivityController>(includeInactive: true).Single(), pedestrians));
         services.Add<TouchSounds>();
         services.AddSky();
         PlaySetHandling.MarkTouches(services, [ground, scene.Find("Riding lane")!]);

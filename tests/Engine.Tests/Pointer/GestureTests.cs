@@ -125,6 +125,24 @@ public sealed class GestureTests : StageTest
     }
 
     [Fact]
+    public void Who_slides_off_a_button_takes_the_press_back()
+    {
+        SceneObject leave = AddToy("Leave", Vector3.Zero, hears: "press click");
+        Button button = leave.Add<Button>();
+        Vector2 place = ScreenPlaces.Of(leave).Center;
+        finger.Drag(place, place + new Vector2(600, 0));
+        Assert.Equal(["Leave Down", "Leave Up"], heard);
+
+        finger.Drag(place, place + new Vector2(40, 0));
+        Assert.Equal("Leave Click", heard[^1]);
+
+        heard.Clear();
+        button.answersPulls = true;
+        finger.Drag(place, place + new Vector2(600, 0));
+        Assert.Equal(["Leave Down", "Leave Click", "Leave Up"], heard);
+    }
+
+    [Fact]
     public void A_pull_is_a_tap_also_where_drags_are_told_but_nobody_cares_for_them()
     {
         SceneObject door = AddToy("Door", Vector3.Zero, hears: "press click");

@@ -53,7 +53,7 @@ public sealed class BandRoomTests : PlaceTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_taps_the_curtain_or_pulls_at_it_leaves_once_the_celebration_is_over(bool pulls)
+    public void Who_taps_the_curtain_or_slips_on_it_leaves_once_the_celebration_is_over_but_who_slides_off_it_stays(bool slips)
     {
         CelebrationActivity party = Party.AddTo(Here);
         Stage.Run(4);
@@ -61,14 +61,16 @@ public sealed class BandRoomTests : PlaceTest
         Touch();
         Stage.Run(4);
         Assert.Equal("KAH_indoor", Here.Name);
+        Finger.Drag(Thing("Curtain arch"), Spot.Viewport(0.5f, 0.3f)).Wait(3);
+        Assert.Equal("KAH_indoor", Here.Name);
         Touch();
         Assert.True(Happens(() => Here.Name != "KAH_indoor", within: 5));
 
         void Touch()
         {
-            if (pulls)
+            if (slips)
             {
-                Finger.Drag(Thing("Curtain arch"), Spot.Viewport(0.5f, 0.3f));
+                Finger.Down(Thing("Curtain arch")).MoveTo(Finger.Position + new Vector2(0, 70), 0.3f).Up();
             }
             else
             {

@@ -119,10 +119,6 @@ public sealed class GardenSceneTests : PlaceTest
         Stage.Run(22);
         Assert.False(neighbours.SceneObject.ActiveInHierarchy);
         Assert.True(Villain.Transform.Position.Y > 1);
-
-        // Whoever has found something to do meanwhile has time again.
-        Finger.Tap(Spot.Viewport(0.5f, 0.9f));
-        Assert.True(Happens(() => Heroes.All(hero => hero.Has(Traits.Idle)), 2));
     }
 
     [Fact]
@@ -263,6 +259,17 @@ public sealed class GardenSceneTests : PlaceTest
 
         Finger.Drag(hero, Spot.Viewport(0.97f, 0.4f), 0.6f).Wait(2);
         Assert.InRange(eye.Position.X - first, 7, 9);
+    }
+
+    [Fact]
+    public void Who_swings_stays_on_the_swing_when_all_others_cheer()
+    {
+        Enter();
+        IActor hero = Heroes.Single(static hero => hero.Has(Traits.Twirlo));
+        Finger.Drag((MonoActor)hero, Garden.Find("Swing")!.Find("Seat")!, 0.6f).Wait(2);
+        Garden.FindAll<CelebrationActivity>().Single().TriggerCelebration();
+        Stage.Run(6);
+        Assert.True(hero.Has(Traits.OnSwing));
     }
 
     /// <summary>The child's hero is led to the edge again and again, as far as the garden goes, and is well in the picture each time.</summary>

@@ -213,6 +213,21 @@ public sealed class FairTests : PlaceTest
     }
 
     [Fact]
+    public void Taps_on_the_ground_at_the_side_of_the_picture_lead_through_the_fair()
+    {
+        GoTo("jollop_main", from: null);
+        Stage.Run(4);
+        Transform eye = Here.Container.Require<Camera>("main").Transform;
+        for (int tap = 0; tap < 2; tap++)
+        {
+            float before = eye.Position.X;
+            Finger.Tap(Spot.Viewport(0.95f, 0.1f));
+            Assert.True(Happens(() => eye.Position.X > before + 3, within: 5));
+            Stage.Run(2);
+        }
+    }
+
+    [Fact]
     public void A_tap_on_the_ground_calls_down_who_sits_over_the_tub()
     {
         MonoActor thudd = PutThuddOverTub();

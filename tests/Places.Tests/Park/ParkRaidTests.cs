@@ -177,6 +177,19 @@ public sealed class ParkRaidTests : ParkTest
     }
 
     [Fact]
+    public void Who_cheers_after_a_raid_takes_what_he_is_given_and_still_fetches_the_loot()
+    {
+        TakeFrom(Raid.pizzaCounterPeg!);
+        Assert.True(Happens(() => Raid.IsCacklorFightable.Value, within: 30));
+        Fight("villain");
+        Assert.True(Happens(() => Heroes.All(hero => Casting.IsOwner(Actor(hero), Raid.recoverPropActivitySource!)), within: 10), Where());
+        Assert.Null(loot);
+        Array.ForEach(Heroes, hero => Give(Actor(hero), Thing.Make(Food.Pizza, Traits.Food, Traits.Pizza)));
+        Assert.True(Happens(() => loot != null, within: 10));
+        Assert.True(Happens(() => !loot!.Exists() || !((Component)loot).SceneObject.ActiveInHierarchy, within: 15), Where());
+    }
+
+    [Fact]
     public void A_dog_in_the_arms_of_a_hero_is_set_down_for_a_raid()
     {
         MonoActor dog = Actor("Dog");

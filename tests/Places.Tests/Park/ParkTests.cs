@@ -168,6 +168,19 @@ public sealed class ParkTests : ParkTest
 
     /// <summary>For other places: those who stand there wave in turn, and are free in turn. Whoever the child takes is free at once.</summary>
     [Fact]
+    public void Who_walks_or_strolls_takes_what_he_is_given()
+    {
+        SceneObject pizza = Thing.Make(Food.Pizza, Traits.Food, Traits.Pizza);
+        Finger.Tap(Spot.Viewport(0.85f, 0.1f));
+        Give(Here.FindAll<MonoActor>().Single(static actor => OwnerOf(actor) is WalkHeroesOnFloortTapActivity), pizza);
+        MonoActor? stroller = null;
+        Assert.True(Happens(() => (stroller = Here.FindAll<MonoActor>().Find(static actor => OwnerOf(actor) is KippoHQDirector)) != null, within: 60));
+        Give(stroller!, pizza);
+
+        static IActivity OwnerOf(MonoActor actor) => actor.SceneObject.Scene!.Container.Require<ICastingService>().GetActorOwner(actor);
+    }
+
+    [Fact]
     public void A_quiet_welcome_lets_go_of_everybody()
     {
         MonoActor[] guests = [.. new[] { People.Pip, People.Tilla, People.Momo }

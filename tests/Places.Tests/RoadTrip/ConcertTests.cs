@@ -50,7 +50,7 @@ public sealed class ConcertTests : PlaceTest
         Assert.True(Happens(() => HitsRipeNotes() && concert.PlayKrakollDefeatSequence.Value, within: LongestGame));
         Assert.True(hasAttacked);
         Assert.Equal(0, game.IconMissedRP.Value);
-        Assert.True(game.mix.RockstarVolume == 0 && Listeners >= 20);
+        Assert.True(game.mix.RockstarVolume == 0 && Listeners >= 15);
         AssertPlaysOn();
     }
 

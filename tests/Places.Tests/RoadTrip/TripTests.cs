@@ -98,6 +98,24 @@ public sealed class TripTests : RoadTest
         Assert.DoesNotContain(Stage.Get<SoundSystem>().Playing, static sound => sound.Clip.Name is "boom_box" or "crickets_loop");
     }
 
+    [Fact]
+    public void Whom_the_child_puts_to_bed_sleeps_there_and_nobody_is_left_behind_in_a_tent()
+    {
+        WaitForCamp();
+        TentActivity tent = Road.FindAll<TentActivity>()[0];
+        IActor tired = Driving.GetDrivers().Last();
+        PutToBed();
+        Assert.True(Happens(() => tent.isSleeping.Value, within: 8), "Nobody sleeps in the tent.");
+        Assert.Same(tired, tent.snapPeg!.PeggedActors.Value);
+
+        Finger.Tap(tent.SceneObject).Wait(4);
+        SetOff();
+        PutToBed();
+        Assert.True(Happens(AllRide, within: 40), $"{tired.Name} is left at {tired.Place()}.");
+
+        void PutToBed() => Finger.Drag((MonoActor)tired, tent.SceneObject, 0.6f);
+    }
+
     private void WaitForCamp()
     {
         WaitForRide();

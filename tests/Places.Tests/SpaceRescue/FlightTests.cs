@@ -53,6 +53,15 @@ public sealed class FlightTests : SpaceTest
     }
 
     [Fact]
+    public void Let_go_at_the_upper_edge_he_keeps_his_head_in_the_picture()
+    {
+        Begin<PetRescueActivityController>();
+        Finger.Hold(Spot.Viewport(0.5f, 0.97f), 3);
+        Stage.Run(2);
+        Assert.InRange(Camera.WorldToViewport(Hero.HeadTransform.Position).Y, 0.5f, 0.97f);
+    }
+
+    [Fact]
     public void The_picture_neither_bobs_with_him_nor_leaps_after_the_finger()
     {
         Transform eye = Camera.Transform;
@@ -82,6 +91,27 @@ public sealed class FlightTests : SpaceTest
         }, within: 3.5f);
         Assert.InRange(worst, 0, 0.15f);
         Assert.InRange(most - least, 0, 0.1f);
+    }
+
+    /// <summary>It doesn't first go back to where the rescue began.</summary>
+    [Fact]
+    public void The_picture_of_a_rescue_comes_straight_to_him()
+    {
+        Begin<PetRescueActivityController>();
+        TapHeroUntil(static () => Hero.HeldItem != null, within: 20);
+        TapHeroUntil(static () => Hero.HeldItem == null, within: 40);
+        Assert.True(Happens(static () => Hero.CurrentActivity is FreeFlightActivityController, within: 15));
+        float start = PlaceInPicture();
+        (float place, float way) = (start, 0);
+        Happens(() =>
+        {
+            (float before, place) = (place, PlaceInPicture());
+            way += MathF.Abs(place - before);
+            return false;
+        }, within: 1.5f);
+        Assert.InRange(way, 0, MathF.Abs(start - 0.5f) + 0.05f);
+
+        float PlaceInPicture() => Camera.WorldToViewport(Hero.Transform.Position).X;
     }
 
     /// <summary>The same flight, with and without being moved back to the middle: nobody can tell which is which.</summary>

@@ -47,27 +47,6 @@ public sealed class PlanetTests : SpaceTest
         }
     }
 
-    /// <summary>A child who has found only the middle of the picture: he hops, and then he fetches the gem, or flies on.</summary>
-    [Fact]
-    public void Taps_in_the_middle_of_the_picture_lead_on()
-    {
-        SpaceExploreMasterController gems = Find<SpaceExploreMasterController>();
-        foreach (PlanetExploreActivity planet in Here.FindAll<PlanetExploreActivity>(includeInactive: true).ToArray())
-        {
-            Meet(planet);
-            int before = gems.WishgemCount;
-            for (float end = Time.Now + 60; Time.Now < end && Hero.CurrentActivity == planet;)
-            {
-                Finger.Tap(Spot.Viewport(0.5f, 0.5f)).Wait(1);
-                Assert.InRange(Hero.Transform.Position.Z, -4, 4);
-            }
-
-            Assert.NotSame(planet, Hero.CurrentActivity);
-            Assert.Equal(before + (planet is PlanetExploreActivityEnergyBrick ? 1 : 0), gems.WishgemCount);
-            FlyUntil(() => !planet.SceneObject.ActiveSelf, new Vector2(0.03f, 0.6f), within: 60);
-        }
-    }
-
     /// <summary>Between two touches he has time to come down again.</summary>
     [Fact]
     public void Calm_taps_on_him_take_him_off_too()
@@ -81,33 +60,40 @@ public sealed class PlanetTests : SpaceTest
         Assert.IsNotType<PlanetExploreActivityEnergyBrick>(Hero.CurrentActivity);
     }
 
-    /// <summary>A child who draws lines and touches the sky in between, but never him.</summary>
+    /// <summary>First he is led up again each time he has come down by himself, then sent on over the ground, ever the same way.</summary>
     [Fact]
-    public void Lines_through_the_sky_lead_to_the_gem_and_on()
-    {
-        SpaceExploreMasterController gems = Find<SpaceExploreMasterController>();
-        Meet(Find<PlanetExploreActivityEnergyBrick>());
-        for (float end = Time.Now + 80; Time.Now < end && gems.WishgemCount == 0;)
-        {
-            Finger.Drag(Spot.Viewport(0.35f, 0.45f), Spot.Viewport(0.65f, 0.55f), 1.5f);
-            Finger.Wait(2).Tap(Spot.Viewport(0.4f, 0.6f)).Wait(2);
-        }
-
-        Assert.Equal(1, gems.WishgemCount);
-    }
-
-    /// <summary>Each time he comes down by himself, and in between she sends him somewhere on the ground.</summary>
-    [Fact]
-    public void Who_calls_him_up_again_and_again_sees_him_fly_on()
+    public void Who_plays_on_a_planet_keeps_it()
     {
         PlanetExploreActivity planet = Here.FindAll<PlanetExploreActivity>(includeInactive: true).First(static one => one is not PlanetExploreActivityEnergyBrick);
         Meet(planet);
-        for (float end = Time.Now + 60; Time.Now < end && Hero.CurrentActivity == planet;)
+        for (int i = 0; i < 5; i++)
         {
-            Finger.Drag(Spot.Viewport(0.4f, 0.6f), Spot.Viewport(0.6f, 0.45f), 1).Wait(4).Tap(Spot.Viewport(Rng.Range(0.35f, 0.65f), 0.15f)).Wait(2);
+            Finger.Drag(Spot.Viewport(0.4f, 0.6f), Spot.Viewport(0.6f, 0.45f), 1).Wait(6);
         }
 
-        Assert.NotSame(planet, Hero.CurrentActivity);
+        Assert.Same(planet, Hero.CurrentActivity);
+        for (int i = 0; i < 12; i++)
+        {
+            Finger.Tap(Spot.Viewport(0.6f, 0.15f)).Wait(2.5f);
+        }
+
+        Assert.Same(planet, Hero.CurrentActivity);
+    }
+
+    /// <summary>He found the last one on foot, and has only just taken off for his feast.</summary>
+    [Fact]
+    public void A_touch_of_the_ground_does_not_cost_the_feast()
+    {
+        EnergyBricksCelebrationActivityController feast = Find<EnergyBricksCelebrationActivityController>();
+        Meet(Find<PlanetExploreActivityEnergyBrick>());
+        TapHeroUntil(static () => !Hero.IsInFlightMode, within: 20);
+        Stage.Run(2);
+        StoneCollectUIController counter = Find<StoneCollectUIController>();
+        counter.HandleStoneCollected(Find<SpaceExploreMasterController>().AllColorsCombos[0], counter.Capacity);
+        Assert.True(Happens(static () => Hero.IsInFlightMode, within: 8));
+        Finger.Tap(Spot.Viewport(0.6f, 0.15f));
+        Assert.True(Happens(() => feast.halo!.SceneObject.ActiveInHierarchy, within: 10));
+        Assert.True(Hero.IsInFlightMode);
     }
 
     /// <summary>Pressed against the ground he lands, though the finger still lies there; as soon as it points up he follows it.</summary>

@@ -178,19 +178,6 @@ public sealed class RescueTests : SpaceTest
         HeWaits<SpaceShipInDangerActivityController>();
     }
 
-    /// <summary>A child who has not found out about blasts, but plays.</summary>
-    [Fact]
-    public void Touches_of_the_sky_alone_bring_a_ship_through_in_the_end()
-    {
-        SpaceShipInDangerActivityController mission = Begin<SpaceShipInDangerActivityController>();
-        for (float end = Time.Now + 150; Time.Now < end && mission.SpaceShipIsInDanger;)
-        {
-            Finger.Tap(Spot.Viewport(0.3f, 0.9f)).Wait(2);
-        }
-
-        Assert.False(mission.SpaceShipIsInDanger);
-    }
-
     /// <summary>Three times over the round comes again. Then it is enough to have blasted one.</summary>
     [Fact]
     public void A_round_in_which_the_ship_was_hit_comes_again()

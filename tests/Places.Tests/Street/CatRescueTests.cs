@@ -282,7 +282,6 @@ public sealed class CatRescueTests : PlaceTest
     [Fact]
     public void A_cat_that_called_three_times_in_vain_sleeps_until_a_finger_wakes_it()
     {
-        Here.FindAll<HeroAtLeisure>().Single().Destroy();
         int calls = 0;
         using IDisposable hearing = Stage.Get<SoundSystem>().Started.Where(static sound => sound.Clip.Name.Contains("cat_meow", StringComparison.Ordinal)).Subscribe(_ => calls++);
         Cat.Moods.WakeUp();
@@ -299,8 +298,6 @@ public sealed class CatRescueTests : PlaceTest
     [Fact]
     public void People_watch_until_he_has_left_the_seesaw_for_long()
     {
-        // By himself he would soon be up there again.
-        Here.FindAll<HeroAtLeisure>().Single().Destroy();
         Sit(Corner.Seesaw.LeftPeg);
         Stage.Run(60);
         Civilian first = Corner.Crowd.Keys.First();

@@ -73,20 +73,6 @@ public sealed class StreetWalkTests : PlaceTest
     }
 
     [Fact]
-    public void While_nobody_touches_anything_he_gets_onto_the_seesaw_and_off_again_and_comes_when_he_is_called()
-    {
-        Bravonauts.Places.Street.Seesaw seesaw = CatRescueActivityController.Instance!.Seesaw;
-        for (int round = 0; round < 2; round++)
-        {
-            Assert.True(Happens(() => seesaw.Has(Hero.DragAndConnectAgent.AttachedPeg.OrNull()), within: 40));
-            Assert.True(Happens(() => !Hero.DragAndConnectAgent.AttachedPeg.Exists() && !Hero.IsInAir && Hero.IsIdle(), within: 40));
-        }
-
-        Finger.Hold(Spot.Viewport(0.92f, 0.2f), 4);
-        Assert.True(Hero.Transform.Position.X > 2, $"{Hero.Transform.Position}");
-    }
-
-    [Fact]
     public void In_a_tall_window_the_ground_far_in_front_leads_him_too()
     {
         Stage.Get<Screen>().SetShape(720, 1280);
@@ -98,8 +84,6 @@ public sealed class StreetWalkTests : PlaceTest
     [Fact]
     public void People_stroll_by_and_go_on_after_they_were_moved()
     {
-        // Who sees him on the seesaw stops to watch.
-        Here.FindAll<HeroAtLeisure>().Single().Destroy();
         Pedestrians pavement = Here.FindAll<Pedestrians>().Single();
         Civilian first = pavement.PedestriansList.Single();
         Assert.True(Happens(() => first.IsVisible && MathF.Abs(first.Transform.Position.X) < 4, within: 20));

@@ -118,31 +118,6 @@ public sealed class SeaMissionTests : PlaceTest
         }
     }
 
-    /// <summary>Nothing lies there but water. The corner leads into a cave.</summary>
-    [Theory]
-    [InlineData(0.7f, 0.4f)]
-    [InlineData(0.06f, 0.08f)]
-    public void Whoever_taps_one_and_the_same_place_helps_as_well(float x, float y)
-    {
-        foreach (IMission mission in (IMission[])[submarine, whale, cave])
-        {
-            bool isSaved = false;
-            using IDisposable listening = mission.EndedStream.Subscribe(success => isSaved |= success);
-            for (float end = Time.Now + 240; Time.Now < end && !isSaved;)
-            {
-                bool isOver = submarine.MissionPhase.Value == default && whale.MissionPhase.Value == default && cave.MissionPhase.Value == default;
-                if (isOver && mission.AreMissionStartConditionsMet())
-                {
-                    mission.StartMission();
-                }
-
-                Finger.Tap(Spot.Viewport(x, y)).Wait(1);
-            }
-
-            Assert.True(isSaved, string.Join(", ", phases));
-        }
-    }
-
     [Theory]
     [InlineData(1024, 768)]
     [InlineData(1280, 720)]
@@ -387,18 +362,6 @@ public sealed class SeaMissionTests : PlaceTest
         Finger.Tap(whale.babyWhaleActor!).Wait(0.3f).Tap(burps.diver!).Wait(0.3f).Tap(burps.diver!).Wait(0.3f);
         Assert.True(burps.bubble!.ActiveSelf && burps.diver!.IsSeenBy(camera));
         Assert.True(Happens(() => !burps.bubble.ActiveSelf, within: 8));
-    }
-
-    [Fact]
-    public void A_baby_whale_to_which_nobody_lets_him_go_comes_by_itself()
-    {
-        Happens(() => sea.Container.Require<IMissionService>().TryStartMission(whale), within: 20);
-        for (float end = Time.Now + 80; Time.Now < end && whale.MissionPhase.Value == LostBabyWhalePhase.EncounterBabyWhale;)
-        {
-            Finger.Drag(Spot.Viewport(0.4f, 0.55f), Spot.Viewport(0.6f, 0.55f), 1).Drag(Spot.Viewport(0.6f, 0.55f), Spot.Viewport(0.4f, 0.55f), 1).Wait(1);
-        }
-
-        Assert.True(whale.MissionPhase.Value > LostBabyWhalePhase.EncounterBabyWhale, $"{whale.MissionPhase.Value}, {Voltan.Place()}, {whale.babyWhaleActor!.Place()}");
     }
 
     private void PutVoltan(Vector3 place)

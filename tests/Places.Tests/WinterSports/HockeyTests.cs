@@ -94,6 +94,19 @@ public sealed class HockeyTests : PlaceTest
     }
 
     [Fact]
+    public void Whom_the_child_has_put_on_a_stool_stays_there_to_watch_until_a_tap_calls_her_onto_the_ice()
+    {
+        MonoActor hero = Heroes.Single(static actor => actor.Has(Traits.Zuvia));
+        Finger.LiftOnto(hero, scene.FindAll<HockeyHeroSpectators>().Single().seats[0].Transform.Position);
+        Assert.True(Happens(() => hero.Has(Traits.Sitting), within: 3));
+        Vector3 place = hero.Place();
+        BeginToPlay(Traits.Kippo);
+        Assert.InRange(Vector3.Distance(place, hero.Place()), 0, 0.01f);
+        Finger.Tap(hero);
+        Assert.True(Happens(() => Players.Contains(hero), within: 8));
+    }
+
+    [Fact]
     public void A_rink_may_send_one_hero_onto_the_ice_and_all_others_to_the_stands()
     {
         SceneObject trigger = scene.Create("Trigger");

@@ -95,6 +95,19 @@ public sealed class ZooTests : CornerTest
         }
     }
 
+    /// <summary>The close-up ends then, and the podium glides to where the finger lets go.</summary>
+    [Fact]
+    public void The_picture_brings_nobody_back_to_the_podium_whom_a_finger_has_pulled_off()
+    {
+        BirdSongPodiumActivity podium = zoo.FindAll<BirdSongPodiumActivity>().Single();
+        LeadTo(Actor("Nightclaw"), podium.Transform.Position.X + 2);
+        Finger.Tap(podium.SceneObject);
+        Assert.True(Happens(() => podium.HasConductor.Value, within: 10));
+        Stage.Run(4);
+        Finger.Drag((MonoActor)podium.snapPeg!.PeggedActors.Value!, Spot.Viewport(0.4f, 0.5f), 0.6f).Wait(1);
+        Assert.False(podium.HasConductor.Value);
+    }
+
     [Fact]
     public void Three_who_have_come_to_stand_before_a_crate_soon_let_a_finger_at_it()
     {

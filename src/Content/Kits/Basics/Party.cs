@@ -7,7 +7,7 @@ using quillory.bulkavalorix.castingSystem;
 
 namespace Bravonauts.Content.Kits;
 
-/// <summary>Confetti from both sides, and everybody cheers towards the child. Who sits, sleeps or is carried is left in peace.</summary>
+/// <summary>Confetti from both sides, and everybody cheers towards the child. Who sits, swings, sleeps or is carried is left in peace.</summary>
 public static class Party
 {
     /// <summary>Each time that this happens. Anything can also begin the party by <see cref="Begin"/>.</summary>
@@ -18,7 +18,7 @@ public static class Party
         return party.Add<CelebrationActivity>(cheers =>
         {
             cheers.celebrationTriggerSceneEvent = achieved;
-            cheers.blacklistTraits = [Traits.Sitting, Traits.Sleeping, Traits.Dragged, Traits.InAir, Traits.Resident];
+            cheers.blacklistTraits = [Traits.Sitting, Traits.OnSwing, Traits.Sleeping, Traits.Dragged, Traits.InAir, Traits.Resident];
         });
     }
 

@@ -157,9 +157,6 @@ public static class PlaySetViews
     /// <summary>How far the camera looks down in a window of this shape, in degrees.</summary>
     public static float PitchIn(float aspect) => Pitch - 2 * Narrowness(aspect);
 
-    /// <summary>From the camera to those who are near to the child.</summary>
-    internal static float DistanceToFront(Camera camera) => Front - camera.Transform.Position.Z;
-
     private static CameraTarget.CameraSettings Near(Vector2 window, Vector3 middle, float width, float pitch, float air)
     {
         // A very wide one sees more at the sides, but as much from top to bottom. A narrow one looks down at the ground more steeply, so that it fills the picture.

@@ -29,6 +29,8 @@ internal sealed class RestsWhileHeroIsSeen : Component
             widestGap = i == 0 ? 0 : MathF.Max(widestGap, anchor.Position.X - camera.cameraTargets[i - 1].ReferencePoint.X);
         }
 
-        camera.cameraTargetDeadzone = MathF.Min(LongestRest, Edge * mainCamera.HalfSizeAt(PlaySetViews.DistanceToFront(mainCamera)).X / widestGap);
+        // Who stands right before the child soonest leaves the picture.
+        float halfWidth = mainCamera.HalfSizeAt(PlaySetPaths.Front - mainCamera.Transform.Position.Z).X;
+        camera.cameraTargetDeadzone = MathF.Min(LongestRest, Edge * halfWidth / widestGap);
     }
 }

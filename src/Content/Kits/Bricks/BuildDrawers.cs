@@ -53,10 +53,9 @@ public static class BuildDrawers
             it.UIController = bar.Controller;
             it.bapByoController = wall;
         });
-        CharacterCollectionController friends = contents.Add<CharacterCollectionController>(it =>
+        contents.Add<CharacterCollectionController>(it =>
             (it.UIDrawer, it.items, it.zPlane) =
                 (bar.AddDrawer("Friends", icons[1]), Items(figures.Select(static entry => entry.Template), portraits), depth));
-        services.Add<VisitAfterSweep>(visit => (visit.bar, visit.friends) = (bar.Controller, friends));
         contents.Add<PropCollectionController>(it =>
             (it.UIDrawer, it.items, it.zPlane) =
                 (bar.AddDrawer("Things", icons[2]), Items(things.Select(static entry => entry.Template), pictures), depth));

@@ -107,7 +107,7 @@ internal sealed class DrawerBar
         Image plate = safe.AddPart("Sweep", Drawn.Disc, Cobalt, new Vector2(BroomSize), new Vector2(1, 0));
         plate.Box.AnchoredPosition = new Vector2(-1, 1) * (BroomSize / 2 + Gap / 2);
         plate.AddPicture(broom, new Vector2(BroomSize * 0.86f));
-        Button button = plate.SceneObject.Add<Button>();
+        Button button = plate.SceneObject.Add<Button>(static it => it.answersPulls = true);
         return plate.SceneObject.Add<BapHooverButton>(it => it.button = button);
     }
 
@@ -118,7 +118,7 @@ internal sealed class DrawerBar
         (tile.Box.OffsetMin, tile.Box.OffsetMax) = (new Vector2(Gap, Gap / 2), new Vector2(-Gap, -Gap / 2));
         tile.rayPadding = new Edges(-2 * Gap);
         tile.AddPicture(icon, new Vector2(TabSize * 0.92f));
-        return tile.SceneObject.Add<Button>();
+        return tile.SceneObject.Add<Button>(static it => it.answersPulls = true);
     }
 
     /// <summary>There is something new in the drawer.</summary>

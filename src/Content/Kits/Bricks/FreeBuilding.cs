@@ -90,7 +90,7 @@ public static class FreeBuilding
         plate.AddPicture(broom, new Vector2(Height * 0.8f));
         plate.SceneObject.Add<HeardWhenTouched>();
         plate.SceneObject.Add<UIView>(view => view.startsHidden = true);
-        return plate.SceneObject.Add<Button>();
+        return plate.SceneObject.Add<Button>(static it => it.answersPulls = true);
     }
 
     private static void AddCatch(Scene scene, BuildYourOwnController wall, bool isLeft)

@@ -69,7 +69,7 @@ internal sealed class RingsBell : BusyActivity
         bell!.PunchRotation(new Vector3(0, 0, 8), 0.5f, vibrato: 6);
         Transform.PlaySound("sfx_boing_small");
         IActor? meant = Get<MeansWhoIsPutThere>()?.WhoIsPutThere;
-        if (isTaken || BorrowFirst(CastingService.AllActors.Where(static actor => actor.Has(Traits.Idle)
+        if (isTaken || BorrowFirst(CastingService.AllActors.Where(static actor => actor.HasAny([Traits.Idle, Traits.Sitting])
             && SuperJump.Run<ILeapBehaviour>(actor).Behaviour != null).OrderByDescending(actor => actor == meant)) is not { } stay)
         {
             return;

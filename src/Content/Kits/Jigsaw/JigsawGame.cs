@@ -182,10 +182,11 @@ public static class JigsawGame
             popup.difficultyOptions.Add(toggle);
             option.SceneObject.Add<UIButtonAnimation>();
             option.SceneObject.Add<ButtonSound>();
-            option.SceneObject.Add<Button>().onClick.Call(popup, it => it.Choose(pieces));
+            option.SceneObject.Add<Button>(static it => it.answersPulls = true).onClick.Call(popup, it => it.Choose(pieces));
         }
 
         Button start = panel.AddRound("Start the jigsaw", Drawn.Play, MenuCard.Yes, 380, new Vector2(660, -540));
+        start.answersPulls = true;
         start.onClick.Call(popup, static it => it.StartPuzzle());
         start.SceneObject.Add<HopsUntilPressed>();
 
@@ -193,7 +194,7 @@ public static class JigsawGame
         foreach (Image shown in (Image[])[picture, grid])
         {
             shown.SceneObject.Add<ButtonSound>();
-            shown.SceneObject.Add<Button>().onClick.Call(popup, static it => it.StartPuzzle());
+            shown.SceneObject.Add<Button>(static it => it.answersPulls = true).onClick.Call(popup, static it => it.StartPuzzle());
         }
     }
 }

@@ -28,8 +28,12 @@ public static class Tent
         bed.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
         SceneObject guests = new("Guests", tent.Transform);
         guests.Add<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid], [Traits.InAir, Traits.Sitting]));
+        SceneObject brought = new("Brought", tent.Transform);
+        brought.Add<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid], [Traits.Pegged]));
+        brought.Add<LetGoOverActorSource>(it => (it.place, it.actorFilterObject) = (tent.Find("Touch box")!.Get<Collider>(), brought));
         return tent.Add<TentActivity>(it =>
         {
+            it.broughtObject = brought;
             (it.touchInputComponent, it.actorFilterObject) = (tent.Get<TouchInputComponent>(), guests);
             it.entryPoint = new SceneObject("Before the tent", tent.Transform, new Vector3(0, 0, -2.1f)).Transform;
             it.snapPeg = bed.Add<MonoSnapPeg>(peg => peg.allowsProps = false);

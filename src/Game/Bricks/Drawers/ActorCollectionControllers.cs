@@ -36,9 +36,6 @@ public abstract class ActorCollectionController : CollectionControllerBase<Actor
 
     private float Depth => zPlane - mainCamera.Transform.Position.Z;
 
-    /// <summary>Takes it out of the drawer and puts it there, by one of its anchors. It falls if that is in the air.</summary>
-    public IActor Bring(ActorCollectionItemVo item, Vector3 place, string anchor = "base") => Bring(item, place, anchor, actorCache?.TryGet(item.Id));
-
     /// <summary>From where a tapped one falls, as seen in the picture.</summary>
     protected abstract Vector2 SpawnPointOf(ActorCollectionItemVo item);
 
@@ -51,11 +48,12 @@ public abstract class ActorCollectionController : CollectionControllerBase<Actor
 
     protected override void Hand(ActorCollectionItemVo item, PointerData finger)
     {
-        IActor actor = Bring(item, mainCamera.ScreenToWorld(new Vector3(finger.Position, Depth)), anchor: "drag");
+        IActor actor = Bring(item, mainCamera.ScreenToWorld(new Vector3(finger.Position, Depth)), "drag", actorCache?.TryGet(item.Id));
         actor.GetActorComponent<SoftBody>()?.GrowIn();
         actor.GetActorComponent<ITouchInputComponent>()!.ForceBeginDrag(finger);
     }
 
+    /// <summary>Puts it there by one of its anchors. It falls if that is in the air.</summary>
     private IActor Bring(ActorCollectionItemVo item, Vector3 place, string anchor, IActor? parked)
     {
         IActor actor = parked ?? item.actor!.Spawn(place, Quaternion.Identity);

@@ -28,7 +28,7 @@ public static class ICastingServiceExtensions
         }
 
         Stay stay = castingService.BeginStay(actor, activity);
-        work.Subscribe(observer).AddTo(stay);
+        work.Subscribe(observer.OnNext, observer.OnErrorResume, observer.OnCompleted).AddTo(stay);
 
         // Or whoever keeps the subscription would keep it, and the actor with it, for good.
         IDisposable ending = castingService.WhenLost(actor, activity).Subscribe(_ => observer.OnCompleted());

@@ -21,11 +21,10 @@ public readonly record struct HeldBody(Vector2 Neck, Vector2 Feet)
 
     public static HeldBody Of(IAnchoringComponent body, Camera camera, PointerData finger, IDragZPlaneProvider zPlane)
     {
-        // A quick finger is ahead of what it holds, so the finger counts.
-        (Vector2 head, Vector2 feet) = (camera.WorldToScreen(body.GetPosition("drag")).XY(), camera.WorldToScreen(body.GetPosition("base")).XY());
+        (Vector2 head, Vector2 feet) = HangsFrom(finger, body, camera, zPlane);
         return Vector2.Distance(finger.Position, feet) < Vector2.Distance(finger.Position, head)
             ? new HeldBody(finger.Position, finger.Position)
-            : Below(finger.Position, camera.WorldToScreen(camera.DraggedAnchor(finger, zPlane, body, "base")).XY());
+            : Below(head, feet) with { Top = finger.Position };
     }
 
     /// <summary>Where the finger holds it.</summary>
@@ -33,13 +32,11 @@ public readonly record struct HeldBody(Vector2 Neck, Vector2 Feet)
 
     private bool IsThing { get; init; }
 
-    /// <summary>For things, which have no head, and lie on the ground before a low finger.</summary>
+    /// <summary>For things, which have no head.</summary>
     public static HeldBody OfThing(IAnchoringComponent thing, Camera camera, PointerData finger, IDragZPlaneProvider zPlane)
     {
-        Vector3 foot = camera.DraggedAnchor(finger, zPlane, thing, "base");
-        foot.Y = MathF.Max(0, foot.Y);
-        Vector3 top = foot + thing.GetPosition("drag") - thing.GetPosition("base");
-        return new HeldBody(camera.WorldToScreen(top).XY(), camera.WorldToScreen(foot).XY()) { IsThing = true };
+        (Vector2 top, Vector2 foot) = HangsFrom(finger, thing, camera, zPlane);
+        return new HeldBody(top, foot) { IsThing = true };
     }
 
     /// <summary>From the finger down, for what has no head.</summary>
@@ -97,6 +94,15 @@ public readonly record struct HeldBody(Vector2 Neck, Vector2 Feet)
     /// </summary>
     public float Misses(Vector3 place, Camera camera) =>
         Vector2.Distance(Top, camera.WorldToScreen(IsThing ? place : place + new Vector3(0, HalfASitter, 0)).XY());
+
+    /// <summary>A quick finger is ahead of what it holds, so the finger counts. Before a low one everything stands on the ground.</summary>
+    private static (Vector2 Top, Vector2 Foot) HangsFrom(PointerData finger, IAnchoringComponent held, Camera camera, IDragZPlaneProvider zPlane)
+    {
+        Vector3 foot = camera.DraggedAnchor(finger, zPlane, held, "base");
+        foot.Y = MathF.Max(0, foot.Y);
+        Vector3 top = foot + held.GetPosition("drag") - held.GetPosition("base");
+        return (camera.WorldToScreen(top).XY(), camera.WorldToScreen(foot).XY());
+    }
 
     private static HeldBody Below(Vector2 head, Vector2 feet) => new(Vector2.Lerp(head, feet, ShareOfHead), feet) { Top = head };
 }

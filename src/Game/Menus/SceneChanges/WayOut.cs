@@ -34,20 +34,16 @@ public abstract class WayOut : Component
     /// Clicks on doors by somebody who wants to go. While the picture moves, a door may come under a finger that taps something else,
     /// and whoever celebrates isn't done here yet. A door that goes along with the picture answers at any time.
     /// </summary>
-    protected Observable<PointerData> ClicksToLeave(IEnumerable<ITouchInputComponent> doors) =>
+    protected Observable<PointerData> ClicksToLeave(IEnumerable<TouchInputComponent> doors) =>
         Observable.Merge(doors.Select(ClicksAtRest)).Where(_ => !Stage.Get<Festivity>().IsOn);
 
     /// <summary>The first of these wishes, unless the child is on its way out by another door.</summary>
     protected Observable<T> FirstToLeave<T>(Observable<T> wishes) => wishes.Where(_ => Stage.Get<Departure>().TryBegin()).Take(1);
 
-    private Observable<PointerData> ClicksAtRest(ITouchInputComponent door)
+    private Observable<PointerData> ClicksAtRest(TouchInputComponent door)
     {
-        if (door is not Component { Transform: { } place })
-        {
-            return door.OnPointerClick;
-        }
-
-        var inPicture = new DoorInPicture(place);
+        door.AnswersPulls = false;
+        var inPicture = new DoorInPicture(door.Transform);
         seen.Add(inPicture);
         return door.OnPointerClick.Where(_ => !inPicture.IsMoving);
     }

@@ -36,6 +36,8 @@ public sealed class OnTapMoveToPegActivity : Activity, IOfferableActivity
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
+    protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) => true;
+
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => urgency != UrgencyLevel.Low;
 
     protected override void OnStart() => touchInput!.OnPointerClick.Subscribe(_ => Call()).AddTo(this);

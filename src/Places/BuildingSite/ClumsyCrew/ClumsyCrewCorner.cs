@@ -23,7 +23,9 @@ internal static class ClumsyCrewCorner
         scene.Create("Clumsy crew").Add<ClumsyConstructionCrewActivity>(it =>
         {
             it.clumsyCrew.AddRange(crew);
-            it.targetBounds = new Bounds(middle + new Vector3(-8, -1, -3.4f), middle + new Vector3(8, 1, 3));
+
+            // In the picture: what they shove to its edge stays there.
+            it.targetBounds = new Bounds(middle + new Vector3(-5, -1, -3.4f), middle + new Vector3(5, 1, 3));
         });
         return crew;
     }

@@ -4,7 +4,7 @@ namespace Bravonauts.Places.KippoVsSparkjaw;
 
 /// <summary>
 /// As long as nothing comes into the open bin, now and then a piece hops that belongs there. Later somebody looks at it, too, and at once if
-/// the child sees none: a hero's touch may have led the picture away.
+/// the child sees the bin alone: a hero's touch may have led the picture away. Who plays elsewhere isn't called.
 /// </summary>
 public sealed class RubbishHints : Component
 {
@@ -37,7 +37,7 @@ public sealed class RubbishHints : Component
         IActor[] pieces = [.. castingService.AllActors.Where(actor => bin.JunkCorrect(actor) && actor.Has(Traits.Idle))];
         if (Array.Find(pieces, piece => piece.IsSeenBy(mainCamera)) is not { } piece)
         {
-            return pieces.Nearest(mainCamera.Transform.Position) is { } hidden && IsBesidePicture(hidden)
+            return mainCamera.Sees(bin.BinEntrance) && pieces.Nearest(mainCamera.Transform.Position) is { } hidden
                 ? castingService.PointOut(hidden.Place(), mainCamera) : Observable.Empty<Unit>();
         }
 
@@ -46,6 +46,4 @@ public sealed class RubbishHints : Component
             .Until(piece.GetTrait(Traits.Idle).Where(static isIdle => !isIdle));
         return call < PointingOut.CallsInVain ? hop : hop.Merge(castingService.PointOut(place, mainCamera));
     }
-
-    private bool IsBesidePicture(IActor piece) => mainCamera.WorldToViewport(piece.Place()).X is > -0.5f and < 1.5f;
 }

@@ -46,6 +46,8 @@ public sealed class KippoHQDirector : Activity
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
+    protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) => true;
+
     protected override void OnStart() =>
         CastingService.ActorsStream().Where(actor => actor.Has(civilianTrait) && !actor.Has(Traits.Resident)).Subscribe(civilian =>
     {
@@ -54,6 +56,11 @@ public sealed class KippoHQDirector : Activity
         // A wake-up call alone gets nobody off his bench.
         When(civilian, sleepingTrait, static _ => Every.Seconds(Rng.Range(ShortestNap, LongestNap)))
             .Subscribe(_ => new (Action<IActor>, float)[] { (GoToAction, 3), (WakeUpAction, 1) }.GetWeightedRandomValue()(civilian))
+            .AddTo(this);
+
+        // Who has his hands full doesn't nod off.
+        civilian.GetTrait(Traits.Sitting).While(static () => Every.Seconds(LongestNap)).Until(civilian.OnDestroyed).Where(_ => HasPizza(civilian))
+            .Subscribe(_ => eat.Suggest(CastingService, civilian).Subscribe().AddTo(this))
             .AddTo(this);
     }).AddTo(this);
 
@@ -67,9 +74,11 @@ public sealed class KippoHQDirector : Activity
     private Observable<Unit> BoredDelay(IActor civilian) =>
         civilian.IsSeenBy(mainCamera) ? Observable.Return(Unit.Default) : After.Seconds(Rng.Range(0, LongestWaitUnseen));
 
+    private bool HasPizza(IActor civilian) => civilian.Held().Any(held => held.Has(pizzaPropType));
+
     private List<(Action<IActor> Errand, float Weight)> GetBoredActions(IActor civilian)
     {
-        bool hasPizza = civilian.Held().Any(held => held.Has(pizzaPropType));
+        bool hasPizza = HasPizza(civilian);
         bool hasBalloon = civilian.Held().Any(held => held.Has(balloonPropType));
         List<(Action<IActor>, float)> errands = hasPizza
             ? [(EatAction, 0.5f), (GoSitAction, 1), (GoToAction, 0.2f)] : [(GoToAction, 7), (GoToPizzaStallAction, 1)];

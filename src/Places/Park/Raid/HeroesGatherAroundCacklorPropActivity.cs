@@ -26,6 +26,8 @@ public sealed class HeroesGatherAroundCacklorPropActivity : Activity
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
+    protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) => true;
+
     /// <summary>Who is given something leaves first.</summary>
     public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual)
     {
@@ -45,7 +47,8 @@ public sealed class HeroesGatherAroundCacklorPropActivity : Activity
 
     private void Gather(IActor hero, IActor prop, Observable<Unit> lost)
     {
-        if (Borrow(hero) is not { } stay)
+        // The child has just given him something: he is not to drop it for that.
+        if (hero.Held().Any() || Borrow(hero) is not { } stay)
         {
             return;
         }

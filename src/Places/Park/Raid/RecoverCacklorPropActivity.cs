@@ -44,6 +44,9 @@ public sealed class RecoverCacklorPropActivity : Activity
 
     protected override PropMoves AllowedPropMoves => PropMoves.All;
 
+    /// <summary>Who fetches something needs his hands for it.</summary>
+    protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) => !actor.Has(Traits.Fetching);
+
     protected override PersistentBehavioursHelper? Keeps => null;
 
     protected override void OnStart()

@@ -191,9 +191,15 @@ public sealed class CircuitPuzzleActivity : BusyActivity, IInstaller
     /// <summary>Back to the other end of the way at once, where it looks just the same.</summary>
     private void GoOn()
     {
-        // The camera follows in the next frame, and the child is not to see the difference.
-        After.Frames().Subscribe(_ => panningBrick!.Transform.Position = panningBrickEndLocation!.Position).AddTo(this);
-        concertCameraTargetObject!.Transform.Position = cameraResetLocation!.Position;
+        Vector3 back = cameraResetLocation!.Position - concertCameraTargetObject!.Transform.Position;
+        concertCameraTargetObject.Transform.Position += back;
+
+        // The camera hears of it in the next frame, and the child is not to see the difference.
+        After.Frames().Subscribe(_ =>
+        {
+            cameraDriver!.TeleportBy(back);
+            panningBrick!.Transform.Position = panningBrickEndLocation!.Position;
+        }).AddTo(this);
         Signals.LoadNextPuzzle();
         circuitPuzzleBrickSwitcher!.SetRandomColor();
     }

@@ -24,7 +24,6 @@ public static class CircuitScene
         services.Add<TouchSounds>();
         SceneObject floor = CircuitSet.AddTo(scene);
         SceneObject rig = PlaySetCamera.AddTo(scene, Eye, Pitch, fieldOfView: FieldOfView);
-        rig.Get<SmoothCameraDriver>()!.smoothMovementSettings.positionDamping = 0.01f;
         PlaySetPaths.AddTo(scene);
         PlaySetHandling.MarkTouches(services, [floor]);
         services.AddSky(CircuitSet.WallDepth + 0.5f);

@@ -13,8 +13,8 @@ internal sealed class ConcertStage
     public static readonly Vector3 BandEye = new(-3, 4.2f, -9.2f);
     public const float BandPitch = 8;
 
-    /// <summary>With them there is somebody left to come for nearly every point.</summary>
-    private const int Strangers = 24;
+    /// <summary>All find room before the stage. Who finds none runs to and fro before the strings.</summary>
+    private const int Strangers = 12;
 
     private readonly List<MonoActor> actors = [];
     private readonly List<SceneObject> things = [];

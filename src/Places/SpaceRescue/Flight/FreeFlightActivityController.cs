@@ -27,7 +27,7 @@ internal sealed class FreeFlightActivityController : SpaceActivity
     public override void HandleActivityEnter(Brickling character)
     {
         Hero.ActivateFlightMode();
-        (wayAhead, changeOfWay) = (dynamicCameraFocusPoint!.Transform.Position - SteadyPlace, Vector3.Zero);
+        (wayAhead, changeOfWay) = (Vector3.Zero, Vector3.Zero);
         KeepInPicture(Hero.Transform, FlightArea, LookAhead);
         if (Hero.LastTimeOfLead < 0)
         {

@@ -1,7 +1,6 @@
 using System.Collections;
 using Bravonauts.Stories;
 using quillory.prototyping;
-using R3;
 
 namespace Bravonauts.Places.SpaceRescue;
 
@@ -76,8 +75,6 @@ internal abstract class SpaceActivity : ActivityController, ICanWarp, IStory
         EndlessSpaceGenerator.Instance?.RegisterWarpable(this);
     }
 
-    protected virtual void HelpOn() => HandleHeroTap(Hero);
-
     protected override void OnDisable()
     {
         if (!IsDestroyed && voltan.Exists())
@@ -93,8 +90,9 @@ internal abstract class SpaceActivity : ActivityController, ICanWarp, IStory
             dynamicCameraFocusPoint!.Transform.Position = middle() ?? dynamicCameraFocusPoint.Transform.Position;
 
             // By whatever of him is nearer to an edge: else it would rest where a finger near that edge has him half outside.
-            bool isHigh = Hero.HeadTransform.Position.Y > cameraDemo!.Transform.Position.Y;
-            cameraDemo.TargetTransform = !Hero.IsDragged ? target : isHigh ? Hero.HeadTransform : Hero.Transform;
+            bool isHero = Hero.IsDragged || target == Hero.Transform;
+            bool isHigh = Boots.Transform.Position.Y > cameraDemo!.Transform.Position.Y;
+            cameraDemo.TargetTransform = !isHero ? target : isHigh ? Boots.upperEnd : Hero.Transform;
             if (Hero.IsDragged)
             {
                 cameraDemo.OverrideSmoothingThisFrame(SecondsToFollowFinger);

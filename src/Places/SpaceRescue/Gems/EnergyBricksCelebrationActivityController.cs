@@ -57,6 +57,11 @@ internal sealed class EnergyBricksCelebrationActivityController : SpaceActivity
 
     private IEnumerator Celebrate()
     {
+        if (!Hero.IsInFlightMode)
+        {
+            yield return Hero.FlyToDestination((Hero.Transform.Position with { Z = 0 }) + new Vector3(0, 3, 0));
+        }
+
         Hero.Celebrate();
         Hero.Say("voltan_triumph");
         yield return Wait.Seconds(1);

@@ -205,14 +205,9 @@ internal sealed class StoneCollectUIController : Component
                 hero.SayAfter(0.2f, "voltan_yay");
             }));
         }
-        else if (hero.IsInFlightMode)
-        {
-            hero.ChangeCurrentActivity(energyBricksCelebrationActivityController);
-        }
         else
         {
-            hero.FlyToDestination((hero.Transform.Position with { Z = 0 }) + new Vector3(0, 3, 0),
-                () => hero.ChangeCurrentActivity(energyBricksCelebrationActivityController));
+            hero.ChangeCurrentActivity(energyBricksCelebrationActivityController);
         }
     }
 

@@ -22,6 +22,9 @@ internal sealed class JetBootsFlyingAgent : Component, ICanWarp
 
     [Required] public SnapPeg? snapPeg;
 
+    /// <summary>Where his head is when he holds it still, and doesn't bob.</summary>
+    [Required] public Transform? upperEnd;
+
     /// <summary>Seconds in which it turns to its goal.</summary>
     public float flightDirMomentum = 0.2f;
 
@@ -177,6 +180,7 @@ internal sealed class JetBootsFlyingAgent : Component, ICanWarp
         Vector3 bob = new(0, bobAmount * MathF.Sin(Time.Now * bobFrequency), 0);
         Transform.Position += bob - Bobbing;
         Bobbing = bob;
+        upperEnd!.Position = Transform.Position + Transform.Up * Voltan.BootsHeight - bob;
     }
 
     private void SoundOfChanges()

@@ -13,9 +13,6 @@ internal sealed partial class Voltan
     /// <summary>Over his head's own place.</summary>
     private const float HeightOfCrown = 0.3f;
 
-    /// <summary>A longer touch leads him.</summary>
-    private const float SecondsOfShortTouch = 0.4f;
-
     private const float BeforeCurveEnd = 0.5f;
 
     /// <summary>Braking for a sharp bend he doesn't come to a stop.</summary>
@@ -45,9 +42,6 @@ internal sealed partial class Voltan
     private float heightOfLostFinger;
 
     public bool IsInFlightMode { get; private set; }
-
-    /// <summary>By short touches of the sky, and by those of one place on the ground.</summary>
-    public Insistence Insistence { get; } = new();
 
     /// <summary>When a finger last began to lead him.</summary>
     public float LastTimeOfLead { get; private set; } = float.NegativeInfinity;
@@ -101,12 +95,12 @@ internal sealed partial class Voltan
         JetBootsFlyingAgent.Transform.SetParent(Transform);
     }
 
-    /// <summary>He follows the finger at once. Only after many touches that led nowhere he first waits whether it stays.</summary>
+    /// <summary>He follows the finger at once.</summary>
     public void SpacePointerDown(PointerData data)
     {
         LastTimeOfLead = Time.Now;
         spaceDragInputEventData = data;
-        StartRoutine(Insistence.IsShown ? ListenToFinger(data) : FollowFinger(data));
+        StartRoutine(FollowFinger(data));
     }
 
     public void SpacePointerUp(PointerData data)
@@ -161,9 +155,6 @@ internal sealed partial class Voltan
     private bool IsDown(PointerData finger) => flightModeInputHandler!.TouchEventData == finger || bodyInputHandler!.TouchEventData == finger
         || finger.PressHit.Object.OrNull()?.Get<SkyToy>() != null;
 
-    private void ShowTouch(PointerData finger) =>
-        VisualEffects.Instance?.DoSparkles(PlaceAt(finger.Position), 6, 0.6f);
-
     private Vector3 PlaceAt(Vector2 spot) => Utils.GetPlaneAndRayIntersectionPoint(FlightPlane, mainCamera.ScreenRay(spot));
 
     /// <summary>A finger near the upper edge calls his head there, not his feet. The picture comes after him.</summary>
@@ -173,31 +164,12 @@ internal sealed partial class Voltan
         return goal with { Y = MathF.Min(goal.Y, PlaceAt(new Vector2(0, Screen.Height)).Y - MathF.Max(height, HeightOfCrown)) };
     }
 
-    private IEnumerator ListenToFinger(PointerData finger)
-    {
-        ShowTouch(finger);
-        for (float elapsed = 0; elapsed < SecondsOfShortTouch; elapsed += Time.Delta)
-        {
-            if (spaceDragInputEventData != finger || !IsDown(finger))
-            {
-                HandlePointerClick(finger);
-                yield break;
-            }
-
-            yield return null;
-        }
-
-        StartRoutine(FollowFinger(finger));
-    }
-
     private IEnumerator FollowFinger(PointerData finger)
     {
         ActivateFlightMode();
         BeginOrder();
         IsDragged = true;
-        ShowTouch(finger);
-        Insistence.Add();
-        float begin = Time.Now;
+        VisualEffects.Instance?.DoSparkles(PlaceAt(finger.Position), 6, 0.6f);
         while (IsDragged && spaceDragInputEventData == finger && IsDown(finger))
         {
             ResetIdleTimeOut();
@@ -205,13 +177,6 @@ internal sealed partial class Voltan
             JetBootsFlyingAgent.SetDestination(goal, forwardTiltMode: true);
             guidingStar!.LeadTo(goal);
             LookAhead(goal);
-
-            // What is broken stays where it is, and so do planets, however far the finger leads him.
-            if (Time.Now - begin > SecondsOfShortTouch && CurrentActivity == freeFlight)
-            {
-                Insistence.Forget();
-            }
-
             yield return null;
         }
 

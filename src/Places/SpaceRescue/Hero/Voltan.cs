@@ -31,11 +31,6 @@ internal sealed partial class Voltan : Brickling, ICanWarp
     {
         CurrentActivity.OrNull()?.HandleActivityExit(this);
         CurrentActivity = newActivity;
-        if (newActivity != freeFlight)
-        {
-            Insistence.Forget();
-        }
-
         newActivity?.HandleActivityEnter(this);
         RememberPlanet(newActivity);
         ResetIdleTimeOut();

@@ -54,6 +54,7 @@ internal static class VoltanKit
         SnapPeg peg = new SceneObject("Peg", boots.Transform, new Vector3(0, -Voltan.BootsHeight, 0))
             .Add<SnapPeg>(it => (it.IsActive, it.pegHeight) = (false, 0));
         JetBootsFlyingAgent agent = boots.Add<JetBootsFlyingAgent>(it => it.snapPeg = peg);
+        agent.upperEnd = new SceneObject("Upper end", boots.Transform, new Vector3(0, Voltan.BootsHeight, 0)).Transform;
         agent.loopSource = Jets.AddSound(boots);
         foreach (float side in (ReadOnlySpan<float>)[-0.14f, 0.14f])
         {

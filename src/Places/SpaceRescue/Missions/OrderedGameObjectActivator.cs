@@ -59,8 +59,8 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
 
     private bool IsSomethingThere => LastActiveGameObject is { ActiveInHierarchy: true };
 
-    /// <summary>Whoever still has the hero keeps the picture, too, and would be seen for ever.</summary>
-    private bool IsLeftInView => voltan!.CurrentActivity is FreeFlightActivityController
+    /// <summary>Whoever still has the hero keeps the picture, too, and would be seen for ever. But one may walk far on a planet.</summary>
+    private bool IsLeftInView => voltan!.CurrentActivity is FreeFlightActivityController or PlanetExploreActivity
         && lastActive is { IsSeen: true };
 
     /// <summary>Somebody has the hero, or something to do is in the picture.</summary>

@@ -27,12 +27,6 @@ internal sealed partial class PetRescueActivityController
         }
     }
 
-    protected override void HelpOn()
-    {
-        isPetImpatient = IsInHerosArms;
-        base.HelpOn();
-    }
-
     public void HandlPetstronautTap()
     {
         Log.Info($"{SceneObject.Name}: PetstronautTap");

@@ -30,17 +30,11 @@ internal sealed partial class PetRescueActivityController : RepairMission
     /// <summary>The pet's place in the ship.</summary>
     [Required] public SnapPeg? petPositionPeg;
 
-    [Inject("main")]
-    private readonly Camera mainCamera = null!;
-
     private Petstronaut activePetstronaut = null!;
     private Astronaut activeAstronaut = null!;
     private int petstronautPointer = -1;
     private int astronautPointer = -1;
     private Vector3 foundAt;
-
-    /// <summary>Whoever is pulled about all the time never gets to the ship: the pet jumps by itself, as soon as the child sees where.</summary>
-    private bool isPetImpatient;
     private Routine? arriving;
     private float timeOfLastStep;
     private float timeOfLastVTEncourageVO = float.NegativeInfinity;
@@ -176,10 +170,6 @@ internal sealed partial class PetRescueActivityController : RepairMission
         if (IsInHerosArms)
         {
             GoAlongWithPet();
-            if (isPetImpatient && IsShipHere && spaceShip!.Interactable && mainCamera.Sees(Ship.Position))
-            {
-                GivePetBack();
-            }
         }
 
         if (!IsShipHere && IsFartherThan(WayToOwner, foundAt))
@@ -200,7 +190,6 @@ internal sealed partial class PetRescueActivityController : RepairMission
     private void TakeHero()
     {
         foundAt = Transform.Position;
-        isPetImpatient = false;
         Pet.CanDrag = true;
         Hero.StopAICorouines();
         Hero.ChangeCurrentActivity(this);

@@ -15,18 +15,12 @@ internal partial class PlanetExploreActivity
     /// <summary>So high he has left it for sure.</summary>
     private const float LastTakeOff = 16;
 
-    private const int MostLandings = 3;
-
     private bool hasRisen;
     private int takeOffs;
-    private int landingsOfHisOwn;
 
     /// <summary>On his way down, or off, until something newer comes.</summary>
     private Order? landing;
     private Order? takeOff;
-
-    /// <summary>The child has called him up again each time he came down by himself.</summary>
-    private bool HasSeenEnough => landingsOfHisOwn > MostLandings && Step == null;
 
     private bool IsLanding => landing is { IsCurrent: true };
 
@@ -53,14 +47,20 @@ internal partial class PlanetExploreActivity
             return;
         }
 
-        Hero.Insistence.AddAt(data.Position);
-        if (Hero.Insistence.IsShown)
+        // Whoever has him keeps him.
+        HandleVoltanEnter();
+        if (!HasHero)
         {
-            Hero.HandlePointerClick(data);
+            return;
         }
-        else
+
+        if (Hero.IsInFlightMode)
         {
-            SendTo(hit.Point);
+            LandVoltanOnPlanetSurface(hit.Point);
+        }
+        else if (!Hero.IsInAir)
+        {
+            WalkTo(hit.Point);
         }
     }
 
@@ -93,39 +93,16 @@ internal partial class PlanetExploreActivity
     /// <summary>Let go in the air he flies, and may land again.</summary>
     public void VoltanDragEnd() => landing = null;
 
-    protected void FlyOffTo(Vector3 goal) => FlyWithoutLandingTo(goal with { Z = 0 });
-
-    /// <summary>Until he is there he doesn't come down by himself.</summary>
-    protected void FlyWithoutLandingTo(Vector3 goal, Action? callback = null)
-    {
-        Hero.FlyToDestination(
-            goal,
-            () =>
-            {
-                takeOff = null;
-                callback?.Invoke();
-            },
-            forwardTiltMode: true);
-        takeOff = Hero.CurrentOrder;
-    }
-
     protected void WalkTo(Vector3 point, Action? callback = null) =>
         Hero.GoToDestination(point, callback ?? (() => Hero.TurnTo(mainCam.Transform.Position)), MinRunningDistance);
 
-    private void SendTo(Vector3 point)
+    /// <summary>Until he is there he doesn't come down by himself.</summary>
+    private void FlyUp(float height)
     {
-        HandleVoltanEnter();
-        if (Hero.IsInFlightMode)
-        {
-            LandVoltanOnPlanetSurface(point);
-        }
-        else if (!Hero.IsInAir)
-        {
-            WalkTo(point);
-        }
+        Vector3 goal = GroundAt(Hero.Transform.Position) + UpAt(Hero.Transform.Position) * height;
+        Hero.FlyToDestination(goal with { Z = 0 }, () => takeOff = null, forwardTiltMode: true);
+        takeOff = Hero.CurrentOrder;
     }
-
-    private void FlyUp(float height) => FlyOffTo(GroundAt(Hero.Transform.Position) + UpAt(Hero.Transform.Position) * height);
 
     /// <summary>A finger leads him away, or down to the ground, where it loses him.</summary>
     private void FollowLedHero()
@@ -149,13 +126,6 @@ internal partial class PlanetExploreActivity
         // Low as well is who has only begun to rise.
         if (!IsLanding && HeroHeight < LandingHeight && HeightOf(Boots.DestinationPos) < LandingHeight)
         {
-            landingsOfHisOwn++;
-            if (HasSeenEnough)
-            {
-                FlyUp(LastTakeOff);
-                return;
-            }
-
             ComeDown();
         }
 

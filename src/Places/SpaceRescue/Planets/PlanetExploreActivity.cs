@@ -23,9 +23,6 @@ internal partial class PlanetExploreActivity : SpaceActivity
     private const float ReturningWidth = 16;
     private const float MeetingRadius = 9;
     private const float MeetsAgainWithin = 10;
-
-    /// <summary>So far from him it is taken away, and something else comes.</summary>
-    private const float FarBehind = 40;
     private const float ShadowSize = 1.5f;
     private const float CloseUpDistance = 13;
 
@@ -49,8 +46,6 @@ internal partial class PlanetExploreActivity : SpaceActivity
     private float defaultDistance;
     private Color shadowFullColor;
     private Routine? leaving;
-
-    protected override object? Step => IsCloseUp ? "On the planet" : null;
 
     public Transform PlanetCenter => planetCenter!;
 
@@ -189,7 +184,6 @@ internal partial class PlanetExploreActivity : SpaceActivity
 
     private void Rise()
     {
-        landingsOfHisOwn = 0;
         Vector3 hero = Hero.Transform.Position with { Z = 0 };
         float x = activityEnterAreaTrigger!.Transform.Position.X;
         Transform.Position = new Vector3(x, Utils.ScreenBottomPosition(mainCam, hero).Y - BelowPicture, 0);
@@ -216,7 +210,7 @@ internal partial class PlanetExploreActivity : SpaceActivity
 
         planetSurfaceGO!.SetActive(false);
         Vector3 hero = Hero.Transform.Position with { Z = 0 };
-        Transform.Position = hero + ((Transform.Position - hero) with { Z = 0 }).Normalized() * (HasSeenEnough ? FarBehind : MeetsAgainWithin);
+        Transform.Position = hero + ((Transform.Position - hero) with { Z = 0 }).Normalized() * MeetsAgainWithin;
         WaitForHero();
     }
 

@@ -7,7 +7,6 @@ internal sealed class PlanetExploreActivityEnergyBrick : PlanetExploreActivity, 
 {
     private const float SpinPerSecond = 20;
     private const float Bob = 0.1f;
-    private const float TakeOffHeight = 3;
 
     [Required] public Wishgem? wishgem;
     [Required] public SpriteRenderer? stoneShadow;
@@ -21,7 +20,7 @@ internal sealed class PlanetExploreActivityEnergyBrick : PlanetExploreActivity, 
     private int stonePosRefsPointer = -1;
     private Color stoneShadowFullColor;
 
-    protected override object? Step => inHand.IsCollected ? base.Step : "A gem lies there";
+    protected override object? Step => inHand.IsCollected ? null : "A gem lies there";
 
     private Wishgem Gem => wishgem!;
 
@@ -48,14 +47,13 @@ internal sealed class PlanetExploreActivityEnergyBrick : PlanetExploreActivity, 
 
     public override void HandleHeroTap(Brickling character)
     {
-        Log.Info($"{SceneObject.Name}: HandleHeroTap({character.SceneObject.Name})");
         if (Gem.LiesFree)
         {
             HandleWishgemTap();
         }
         else
         {
-            FlyOffTo(Hero.Transform.Position + Hero.Transform.Up * TakeOffHeight);
+            base.HandleHeroTap(character);
         }
     }
 
@@ -109,19 +107,6 @@ internal sealed class PlanetExploreActivityEnergyBrick : PlanetExploreActivity, 
     {
         stoneNavMeshObstalce!.Enabled = false;
         inHand.Receive();
-    }
-
-    /// <summary>Whom a finger lifts again and again never gets there on foot.</summary>
-    protected override void HelpOn()
-    {
-        if (Hero.IsInFlightMode && Gem.LiesFree)
-        {
-            FlyWithoutLandingTo(Gem.Transform.Position + UpAt(Gem.Transform.Position), TakeGem);
-        }
-        else
-        {
-            base.HelpOn();
-        }
     }
 
     protected override void OnWake()

@@ -45,6 +45,7 @@ internal static class PumpkinStickers
         SceneObject done = AddRoundButton(canvas, "Pumpkin is ready", new Vector2(1, 1), Bright.Leaf, Drawn.Onward);
         done.Add<ButtonTrigger>();
         SceneObject vacuum = AddRoundButton(canvas, "Vacuum cleaner", new Vector2(1, 0), TreatLook.Candy, Drawn.Again);
+        vacuum.Get<Button>()!.answersPulls = true;
 
         // Before the controller: stickers can only be put on a table that is there.
         scene.Create("Sticker table").Add<StickerTable>(it =>

@@ -15,7 +15,7 @@ internal sealed class HurriesAfterHero : Component
     private const float Far = 0.5f;
 
     /// <summary>Where he will be by then counts: so the picture has time to set out gently.</summary>
-    private const int FramesAhead = 12;
+    private const float SecondsAhead = 0.2f;
 
     [Required] public MonoActor? hero;
     [Required] public SmoothCameraDriver? cameraDriver;
@@ -31,7 +31,7 @@ internal sealed class HurriesAfterHero : Component
     protected override void OnUpdate()
     {
         Vector2 place = mainCamera.WorldToViewport(hero!.Transform.Position).XY() - new Vector2(0.5f);
-        var farthest = Vector2.Max(Vector2.Abs(place), Vector2.Abs(place + (place - lastPlace) * FramesAhead));
+        var farthest = Vector2.Max(Vector2.Abs(place), Vector2.Abs(place + (place - lastPlace) * (SecondsAhead * Clock.FramesPerSecond)));
         lastPlace = place;
         if (intro!.IsUnderWay)
         {

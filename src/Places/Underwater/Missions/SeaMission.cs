@@ -23,9 +23,6 @@ internal abstract class SeaMission<TPhase> : Activity, IMission, IStory where TP
     private const float SecondsToRise = 0.5f;
     private const float LongestScene = 30;
 
-    /// <summary>When a finger lifts, the water answers it before a mission does.</summary>
-    private const float SecondsOfWaterFirst = 0.25f;
-
     [Required] public MonoActor? hero;
 
     /// <summary>Closed while he helps somebody. None for who needs him in there.</summary>
@@ -43,8 +40,6 @@ internal abstract class SeaMission<TPhase> : Activity, IMission, IStory where TP
 
     private readonly ObservableValue<TPhase> missionPhase = new();
     private readonly Subject<bool> ended = new();
-    private readonly Insistence insistence = new();
-    private readonly Subject<Unit> insisted = new();
 
     [Inject]
     private readonly IMissionService missionService = null!;
@@ -112,8 +107,6 @@ internal abstract class SeaMission<TPhase> : Activity, IMission, IStory where TP
     protected override void OnStart()
     {
         missionService.RegisterMission(this);
-        Stage.Get<Pointers>().Presses.Do(finger => insistence.AddAt(finger.Position)).Where(_ => insistence.IsShown)
-            .SelectMany(static _ => After.Seconds(SecondsOfWaterFirst)).Subscribe(insisted.OnNext).AddTo(this);
         SerialDisposable run = new();
         run.AddTo(this);
         missionPhase.Subscribe(phase =>
@@ -182,7 +175,7 @@ internal abstract class SeaMission<TPhase> : Activity, IMission, IStory where TP
 
     private bool IsListening => listeners > 0 && !KeepsHero;
 
-    /// <summary>At each tap on one of them, and at once if there was one too early. Who taps anywhere else long enough means the same.</summary>
+    /// <summary>At each tap on one of them, and at once if there was one too early.</summary>
     protected void WhenAsked(Action then, CompositeDisposable work, params ReadOnlySpan<Component> touched)
     {
         listeners++;
@@ -192,7 +185,6 @@ internal abstract class SeaMission<TPhase> : Activity, IMission, IStory where TP
             one.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => !KeepsHero).Subscribe(_ => then()).AddTo(work);
         }
 
-        insisted.Where(_ => !KeepsHero).Subscribe(_ => then()).AddTo(work);
         if (isAskedEarly)
         {
             isAskedEarly = false;

@@ -16,7 +16,6 @@ internal enum LostBabyWhalePhase
 /// <summary>A baby whale has lost its mother. The hero comforts it, and it swims after him until she hears it.</summary>
 internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePhase>
 {
-    private const float SecondsUntilItComes = 60;
     private const float SecondsOfFarewell = 40;
 
     /// <summary>So near her it needs nobody else.</summary>
@@ -122,7 +121,6 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
                 lostAt = Baby.Place();
                 KeepCalling(Baby, Hero, work);
                 SendWhenAsked(() => Baby.Place(), joinHeroAndBabyWhaleDistance, work, Hero);
-                ComeWhenForgotten(work);
                 WhenSeen(() => Corners.AreSeen(Baby, MainCamera), () => SetOut(LostBabyWhalePhase.JoinBabyAndHero), work);
                 WhenSeen(() => Distance(Hero.Place(), lostAt) > despawnDistance, () =>
                 {
@@ -158,17 +156,12 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
         work.Add(waiting);
         KeepCalling(Baby, Hero, waiting);
         SendWhenAsked(BesideBaby, 0.4f, waiting, Hero, Baby);
-        ComeWhenForgotten(waiting);
         WhenSeen(() => !Hero.Has(Traits.Dragged) && Distance(Hero.Place(), Baby.Place()) < joinHeroAndBabyWhaleDistance, () =>
         {
             waiting.Dispose();
             PlayScene(Comfort, () => LeadOff(work), work);
         }, waiting);
     }
-
-    /// <summary>A child who keeps leading the hero elsewhere calls him back from his way to it, too: after a while the baby comes to him.</summary>
-    private void ComeWhenForgotten(CompositeDisposable work) =>
-        After.Seconds(SecondsUntilItComes).Subscribe(_ => FollowHero(Baby, 1.4f, stoppingRadius, work)).AddTo(work);
 
     private Vector3 BesideBaby() => Baby.Place() + new Vector3(Hero.Place().X < Baby.Place().X ? -1.5f : 1.5f, 0.1f, 0);
 

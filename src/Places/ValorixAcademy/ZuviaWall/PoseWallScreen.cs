@@ -54,7 +54,7 @@ internal static class PoseWallScreen
         }
 
         rim.SceneObject.Add<ButtonSound>();
-        return rim.SceneObject.Add<Button>();
+        return rim.SceneObject.Add<Button>(static it => it.answersPulls = true);
     }
 
     private static UIRect AddCanvas(Scene scene, string name) => scene.Create(name).AddCanvas(1).AddSafeArea();

@@ -48,7 +48,7 @@ internal sealed partial class HockeyGame
         SceneObject disc = HockeyModels.Disc(color).AddTo(scene, Waiting);
 
         // Before the hero: a finger that takes the hero takes the disc.
-        disc.AddTouchBox(new Vector3(0, 0.95f, -0.55f), new Vector3(1.1f, 1.8f, 0.3f));
+        disc.AddTouchBox(new Vector3(0, 1.1f, -0.55f), new Vector3(1.1f, 2.1f, 0.3f));
         AddBody(disc, Skaters, room, SkaterRadius, mass: 1.6f, drag: 1.1f);
         Transform feet = disc.Find("Feet")!.Transform;
         feet.LocalEulerAngles = new Vector3(0, 180, 0);

@@ -39,20 +39,36 @@ public sealed class HockeyHeroSpectators : HockeyActivity
 
     protected override void OnStart()
     {
-        IActorSource source = actorSourceObject!.Get<IActorSource>()!;
+        // Whoever has put somebody on a seat keeps him there for a frame.
+        Observable<IActor> sitters = Observable.Merge(seats.Select(static seat => seat.PeggedActors))
+            .Where(static sitter => sitter?.Has(Traits.Hero) == true)
+            .SelectMany(static sitter => After.Frames().Select(_ => sitter!));
+        Observable<IActor> heroes = actorSourceObject!.Get<IActorSource>()!.Actors.Merge(sitters);
         sceneEventsController.WhenStarted(hockeyActiveSceneEvent)
-            .SelectMany(_ => source.Actors.Until(sceneEventsController.WhenEnded(hockeyActiveSceneEvent)))
+            .SelectMany(_ => heroes.Until(sceneEventsController.WhenEnded(hockeyActiveSceneEvent)))
             .Subscribe(Invite).AddTo(this);
     }
 
     private void Invite(IActor actor)
     {
-        if (Borrow(actor) is { } stay)
+        MonoSnapPeg? own = seats.Find(seat => seat.PeggedActors.Value == actor);
+        if (Borrow(actor) is not { } stay)
         {
-            // Also on the way to the seat, and whoever is pulled towards the ice: children don't wait.
-            ITouchInputComponent touch = actor.GetActorComponent<ITouchInputComponent>()!;
-            touch.OnPointerClick.Subscribe(_ => newPlayer.OnNext(actor)).AddTo(stay);
+            return;
+        }
+
+        // Also on the way to the seat, and whoever is pulled towards the ice: children don't wait.
+        ITouchInputComponent touch = actor.GetActorComponent<ITouchInputComponent>()!;
+        touch.OnPointerClick.Subscribe(_ => newPlayer.OnNext(actor)).AddTo(stay);
+        if (own == null)
+        {
             Walk(stay, seatingAreaApproach!.Position, () => FindSeat(stay));
+        }
+        else
+        {
+            // Whom the child has put there stays there.
+            Keep(stay, own);
+            Watch(stay, own);
         }
     }
 
@@ -64,9 +80,14 @@ public sealed class HockeyHeroSpectators : HockeyActivity
             return;
         }
 
-        heroSpectators.Add(stay.Actor, free);
-        stay.Undo(() => heroSpectators.Remove(stay.Actor));
+        Keep(stay, free);
         Jump(stay, free.ApproachPosition(), () => Watch(stay, free));
+    }
+
+    private void Keep(Stay stay, MonoSnapPeg seat)
+    {
+        heroSpectators.Add(stay.Actor, seat);
+        stay.Undo(() => heroSpectators.Remove(stay.Actor));
     }
 
     private void Watch(Stay stay, MonoSnapPeg seat)

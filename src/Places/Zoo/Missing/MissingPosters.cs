@@ -94,7 +94,7 @@ internal static class MissingPosters
 
     private static void AddButton(Image picture, string sound)
     {
-        picture.SceneObject.Add<Button>();
+        picture.SceneObject.Add<Button>(static it => it.answersPulls = true);
         picture.SceneObject.Add<ButtonSound>(it => it.soundGroup = sound);
     }
 

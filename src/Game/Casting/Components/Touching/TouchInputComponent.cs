@@ -20,6 +20,8 @@ public sealed class TouchInputComponent : Component, ITouchInputComponent,
 
     public bool ForwardClicks { get; set; }
 
+    public bool AnswersPulls { get; set; } = true;
+
     public Observable<PointerData> OnDragBegin => onDragBegin;
 
     public Observable<PointerData> OnDragUpdate => onDragUpdate;
@@ -80,8 +82,13 @@ public sealed class TouchInputComponent : Component, ITouchInputComponent,
 
         if (!fingers.IsWaiting(data))
         {
+            // Who sits somewhere may be pulled off as long as the finger is down, and belongs to it a frame later.
+            bool isSitting = Get<IAnchoringComponent>()?.IsPegged() == true;
             Publish(onDragUpdate, data);
-            TapIfInVain(data, isLast: false);
+            if (!isSitting)
+            {
+                TapIfInVain(data, isLast: false);
+            }
         }
     }
 
@@ -100,7 +107,7 @@ public sealed class TouchInputComponent : Component, ITouchInputComponent,
 
     void IPointerClickHandler.OnPointerClick(PointerData data)
     {
-        if (data == lastTapper || !data.IsTap)
+        if (data == lastTapper || (AnswersPulls && !data.IsTap))
         {
             return;
         }
@@ -126,10 +133,9 @@ public sealed class TouchInputComponent : Component, ITouchInputComponent,
         Publish(onDragBegin, data);
     }
 
-    /// <summary>Who sits somewhere may be pulled off as long as the finger is down.</summary>
     private void TapIfInVain(PointerData data, bool isLast)
     {
-        if ((isLast || Get<IAnchoringComponent>()?.IsPegged() != true) && vainPulls.IsOver(data, isLast) && !data.IsLost)
+        if (vainPulls.IsOver(data, isLast) && !data.IsLost)
         {
             lastTapper = data;
             SceneObject.Send(PointerEvent.Click, data.AsTap());

@@ -90,7 +90,10 @@ internal static class TableCorner
             })];
             (it.foodActorSourceObj, it.drinkActorSourceObj) = (HoldersOf(scene, Traits.Food), HoldersOf(scene, Traits.Drink));
             (it.actorFilterObj, it.wowFilterObj, it.wowAreaObj) = (crowd, crowd, around);
-            it.enteredWowAreaActorSourceObject = scene.SourceOf(Traits.Idle, Traits.Humanoid);
+
+            // Who marvels drops what he holds, and snacks are to be eaten.
+            it.enteredWowAreaActorSourceObject = scene.Carrier<TraitBasedActorSource>(who =>
+                (who.mustHaveTraits, who.cantHaveTraits) = ([Traits.Idle, Traits.Humanoid], [Traits.HoldingItem]));
             it.foodGrowNavObstacle = scene.Create("Room for food", Place);
             it.foodGrowNavObstacle.Add<NavObstacle>(room =>
             {

@@ -21,7 +21,8 @@ public sealed class ConcertStopTimeoutAndTransitionTrigger : Component
 
     protected override void OnStart()
     {
-        tappable!.OnPointerClick.Where(_ => !drivingManager.IsDriving.Value)
+        tappable!.AnswersPulls = false;
+        tappable.OnPointerClick.Where(_ => !drivingManager.IsDriving.Value)
             .Subscribe(_ => sceneEvents.OneShot(concertTransitionSceneEvent)).AddTo(this);
         drivingManager.IsDriving.Skip(1)
             .Select(isDriving => isDriving
