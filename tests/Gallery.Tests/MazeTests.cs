@@ -85,20 +85,6 @@ public sealed class MazeTests : GameTest
     }
 
     [Fact]
-    public void Who_always_taps_beside_the_way_is_driven_on_but_not_onto_the_star()
-    {
-        WaitForVehicle();
-        BulkaMazePiece wall = game.board!.WallPieces.Single(static wall => wall.Cell == new MazeCell(7, 8));
-        for (int tap = 0; tap < 12; tap++)
-        {
-            Finger.Tap(wall.img!.SceneObject).Wait(2);
-        }
-
-        Assert.Equal(1, MathF.Abs(Player.Cell.X - game.board.Target!.Cell.X) + MathF.Abs(Player.Cell.Y - game.board.Target.Cell.Y));
-        Assert.Equal(0, rewards);
-    }
-
-    [Fact]
     public void Only_one_thing_at_a_time_leads_the_vehicle_and_a_closed_maze_leaves_no_star()
     {
         WaitForVehicle();
@@ -137,6 +123,18 @@ public sealed class MazeTests : GameTest
         Rect seen = ScreenPlaces.Of(game.board.Target.img!.SceneObject);
         Finger.Tap(seen.Center - new Vector2(0.3f * seen.Size.X, 0));
         Stage.Run(7);
+        Assert.Equal(1, rewards);
+    }
+
+    [Fact]
+    public void Who_taps_nothing_but_the_star_gets_there_after_a_while()
+    {
+        WaitForVehicle();
+        for (float end = Time.Now + 75; Time.Now < end && rewards == 0;)
+        {
+            Finger.Tap(game.board!.Target!.img!.SceneObject).Wait(3);
+        }
+
         Assert.Equal(1, rewards);
     }
 

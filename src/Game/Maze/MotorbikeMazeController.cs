@@ -16,8 +16,8 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
     private const float wallDelay = 0.01f;
     private const float SecondsToNextMaze = 1.2f;
 
-    /// <summary>In one maze: from then on each tap in vain leads on.</summary>
-    private const int MissesUntilHelp = 3;
+    /// <summary>Of taps that lead nowhere. The next one drives on by one stretch.</summary>
+    private const int MostMissesInARow = 3;
     private static readonly Color HintColor = Color.White.WithAlpha(0.35f);
 
     [Required] public MazeBoard? board;
@@ -42,11 +42,11 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
     private SceneObject? pressedButton;
     private MazeDirection desiredDirection;
     private float buttonTime;
+    private int misses;
 
     /// <summary>From each cell to the star, and from the nearest one on which the vehicle has been.</summary>
     private int[,] stepsToStar = new int[0, 0];
     private int fewestSteps;
-    private int misses;
 
     /// <summary>The child wants to leave; says whether a maze was driven through.</summary>
     public event Action<bool>? OnClose;
@@ -156,7 +156,7 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
         board!.DisplayMaze(progression.GetMaze(), activeMazeOption.AgentSprite);
         player = board.Player!;
         stepsToStar = board.Maze.StepsToTarget();
-        (fewestSteps, misses) = (StepsFrom(player.Cell), 0);
+        fewestSteps = StepsFrom(player.Cell);
         player.OnStartDrag += HandlePlayerStart;
         player.OnStartProgrammaticMove += HandlePlayerStart;
         player.OnEndDrag += HandlePlayerEnd;
@@ -245,6 +245,7 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
 
     private void HandlePlayerStart()
     {
+        misses = 0;
         timeout?.Stop();
         Play(MazeSounds.EngineRev);
         Play(MazeSounds.EngineLoop);
@@ -268,7 +269,7 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
         }
 
         // Who taps in vain sees where it can go.
-        if (!player.TryMoveToMazePiece(piece) && !player.IsMovingProgrammatically && !(++misses > MissesUntilHelp && TryDriveOn(player)))
+        if (!player.TryMoveToMazePiece(piece) && !player.IsMovingProgrammatically && (++misses <= MostMissesInARow || !TryDriveOn(player)))
         {
             MazeBoard.Shake(player);
             StartRoutine(ShowHint());
@@ -281,10 +282,9 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
         }
     }
 
-    /// <summary>As far as the way out goes straight ahead, but never onto the star: that is left to the child.</summary>
-    private bool TryDriveOn(BulkaDraggableMazePiece vehicle) =>
-        board!.PathPieces.Where(piece => vehicle.IsValidMove(piece.Cell) && StepsFrom(piece.Cell) < StepsFrom(vehicle.Cell))
-            .MinBy(piece => StepsFrom(piece.Cell)) is { } next && vehicle.TryMoveToMazePiece(next);
+    /// <summary>As far as the way to the star goes straight ahead.</summary>
+    private bool TryDriveOn(BulkaDraggableMazePiece vehicle) => vehicle.TryMoveToMazePiece(board!.PathPieces.Append(board.Target!)
+        .Where(piece => vehicle.IsValidMove(piece.Cell)).MinBy(piece => StepsFrom(piece.Cell))!);
 
     private void HandleCollision(MazeCell met)
     {
