@@ -72,6 +72,19 @@ public sealed class BricksPlotTests : PlaygroundTest
     }
 
     [Fact]
+    public void What_is_let_go_a_little_above_the_studs_is_seen_to_fall_onto_them()
+    {
+        BuildYourOwnBrick brick = Brick(1);
+        Finger.Down(Middle(brick)).MoveTo(At(10, 8), 0.5f).Wait(0.2f);
+        float high = brick.shellRenderer!.Bounds.Center.Y;
+        Finger.Up();
+        Assert.InRange(brick.shellRenderer.Bounds.Center.Y, high - 0.2f, high);
+        Stage.Run(1);
+        Assert.True(IsClickedIn(brick));
+        Assert.InRange(brick.shellRenderer.Bounds.Center.Y, 0, high / 2);
+    }
+
+    [Fact]
     public void What_lies_below_a_brick_that_clicks_in_leaps_onto_it_and_stays_on_the_wall()
     {
         BuildYourOwnBrick[] below = [Brick(0), Brick(2)];

@@ -142,6 +142,31 @@ public sealed partial class BuildYourOwnBrick : Component
         childrenBricks.ForEach(static onTop => onTop.ShrinkAway());
     }
 
+    /// <summary>It has clicked in at once, with all that rests on it, but is seen to fall there, and heard to arrive.</summary>
+    /// <param name="way">Back to where it was.</param>
+    public void ShowFalling(Vector3 way)
+    {
+        const float gravity = 9.81f;
+        float seconds = MathF.Sqrt(2 * way.Length() / gravity);
+        Fall(this);
+        After.Seconds(seconds).Subscribe(_ => audioService.TriggerCustomEvent("Click", Transform)).AddTo(this);
+
+        void Fall(BuildYourOwnBrick brick)
+        {
+            if (brick.shellRenderer?.Transform is { } look)
+            {
+                look.CompleteTweens();
+                look.MoveLocalTo(look.LocalPosition, seconds).From(look.Parent!.ToLocalPoint(look.Position + way)).Ease(Ease.InQuad);
+            }
+
+            // Nothing comes to rest on what is only seen there.
+            Collider[] solid = Array.FindAll(brick.allColliders, static part => part.Enabled);
+            Array.ForEach(solid, static part => part.Enabled = false);
+            After.Seconds(seconds).Subscribe(_ => Array.ForEach(solid, static part => part.Enabled = true)).AddTo(brick);
+            brick.childrenBricks.ForEach(Fall);
+        }
+    }
+
     /// <summary>Whether it is this brick or rests on it, at any height.</summary>
     public bool IsPartOf(BuildYourOwnBrick other) => this == other || ParentBrick?.IsPartOf(other) == true;
 

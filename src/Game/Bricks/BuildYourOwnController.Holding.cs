@@ -84,10 +84,15 @@ public partial class BuildYourOwnController
         (VolumeState State, Cell Cell) target = BYO_GridLogic.GetBrickVolumeStateWithinHeightRadius(brick, cell, this);
         if (target.State != VolumeState.CanPeg && BYO_GridLogic.FindFreeStudsNear(brick, cell, this) is { } free)
         {
-            target = (VolumeState.CanPeg, free);
+            Vector3 before = brick.Transform.Position;
+            PegOrDrop(brick, (VolumeState.CanPeg, free));
+            brick.ShowFalling(before - brick.Transform.Position);
+        }
+        else
+        {
+            PegOrDrop(brick, target);
         }
 
-        PegOrDrop(brick, target);
         brickDragPositionStream.OnNext(brick.Transform.Position);
     }
 

@@ -61,9 +61,8 @@ public partial class BuildYourOwnController
         float depth = unpeggedParent.Position.Z - Byo_Settings.BlockedBrickForwardDistance;
         Vector3 above = bounds.Center with { Y = highest, Z = depth };
         float fall = Stage.Get<PhysicsWorld>().Cast(Solid.Box(above, bounds.Size / 2), -Vector3.UnitY, out Hit below, highest) ? below.Distance : 0;
-        brick.Transform.LeaveImage();
-        brick.SetPosition((brick.Transform.Position + above - bounds.Center) with { Z = depth } - new Vector3(0, fall, 0));
-        brick.Transform.ShowGrowing();
+        brick.Transform.PutElsewhere(() =>
+            brick.SetPosition((brick.Transform.Position + above - bounds.Center) with { Z = depth } - new Vector3(0, fall, 0)));
         brick.brickRigidbody!.Velocity = new Vector3(Rng.Range(-aside, aside), aside, 0);
     }
 

@@ -31,7 +31,6 @@ public sealed class SoftComings : Component
 
     private readonly List<Renderer> come = [];
     private readonly List<SeenPart> gone = [];
-    private readonly List<Growth> growths = [];
     private readonly ConditionalWeakTable<Renderer, Switching> switches = [];
     private Vector3 eye;
     private float opensAt;
@@ -153,13 +152,18 @@ public sealed class SoftComings : Component
             }
 
             ending.ForEach(static thing => AfterImage.ShrinkAway([.. thing.Select(static part => part.Image!)]));
-            growths.AddRange(beginning.Where(IsNoticeable).Select(thing =>
-                new Growth(thing, MathF.Max(ShareTakenOver(thing), thing.Max(part => switches.GetOrCreateValue(part.Renderer).SizeOfImage)))));
+            beginning.FindAll(IsNoticeable).ForEach(ShowGrowing);
             come.Clear();
             gone.Clear();
         }
+    }
 
-        growths.RemoveAll(static growth => growth.IsOver());
+    private void ShowGrowing(List<SeenPart> thing)
+    {
+        Bounds room = thing.Select(static part => part.Room).Aggregate(static (all, part) => all.Including(part));
+        Transform first = thing[0].Renderer.Transform;
+        float share = MathF.Max(ShareTakenOver(thing), thing.Max(part => switches.GetOrCreateValue(part.Renderer).SizeOfImage));
+        first.ShowGrowing([.. thing.Select(static part => part.Renderer)], first.ToLocalPoint(room.Center with { Y = room.Min.Y }), share);
     }
 
     /// <summary>What was seen of the one whose place it has taken.</summary>

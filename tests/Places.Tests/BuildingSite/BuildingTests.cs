@@ -49,6 +49,28 @@ public sealed class BuildingTests : PlaceTest
     }
 
     [Fact]
+    public void Who_is_swung_through_a_house_does_not_shove_it_away_but_brings_it_down()
+    {
+        LookAt(SitePlaces.Building.X);
+        PhysicsBuildingPiece[] pieces = Pieces;
+        float depth = pieces[0].PiecePosition.Z;
+        MonoActor thudd = scene.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Thudd));
+        thudd.Transform.Position = SitePlaces.Building + new Vector3(4, 0, -2.6f);
+        Stage.Run(0.5f);
+        Finger.Down(thudd);
+        float farthest = 0;
+        for (int swing = 0; swing < 20 && Pieces.Length == pieces.Length; swing++)
+        {
+            farthest = pieces.Average(static piece => piece.PiecePosition.Z) - depth;
+            Finger.MoveTo(Spot.Viewport(swing % 2 == 0 ? 0.35f : 0.65f, 0.42f), 1);
+        }
+
+        Finger.Up();
+        Assert.InRange(farthest, -1, 1);
+        Assert.True(Happens(() => Pieces.Length < pieces.Length, within: 5), "Its bricks vanish once it has come down.");
+    }
+
+    [Fact]
     public void A_house_that_nobody_touches_stands_still()
     {
         Stage.Run(2);

@@ -71,6 +71,16 @@ public sealed class WorkshopTests : WinterFunTest
         Assert.Same(present.SceneObject, hero.ItemHoldPeg.AttachedObject);
     }
 
+    [Fact]
+    public void What_is_let_go_over_the_sleigh_is_loaded_whoever_stands_beside_it()
+    {
+        Character hero = LiftPresentForHero(out Present present);
+        hero.Transform.Position = WorkshopPlan.Sleigh + new Vector3(1, 0, -4);
+        Santa.Transform.Position = WorkshopPlan.Sleigh - new Vector3(5, 0, 4);
+        Finger.MoveTo(Spot.Viewport(0.69f, 0.28f), 0.4f).Up();
+        Assert.Contains(Load.SnapPegs, peg => peg.AttachedObject == present.SceneObject);
+    }
+
     [Theory]
     [InlineData("Santa")]
     [InlineData("present")]

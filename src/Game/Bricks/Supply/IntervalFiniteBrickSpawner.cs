@@ -10,7 +10,6 @@ namespace Bravonauts.BrickBuilding;
 public sealed class IntervalFiniteBrickSpawner : Component, IBrickSpawner
 {
     private const string Roof = "Roof";
-    private const float SecondsToShrink = 0.3f;
 
     /// <summary>From whose bricks it chooses.</summary>
     [Required] public BrickCollectionController? brickCollectionController;
@@ -118,7 +117,7 @@ public sealed class IntervalFiniteBrickSpawner : Component, IBrickSpawner
             // No finger takes it any more.
             brick.SetCollidersLayer(nameof(Layers.IgnoreRays));
             brick.ShrinkAway();
-            After.Seconds(SecondsToShrink).Subscribe(_ =>
+            After.Seconds(ComingExtensions.SecondsToShrink).Subscribe(_ =>
             {
                 leavingBricks.Remove(brick);
                 brick.SceneObject.SetActive(false);

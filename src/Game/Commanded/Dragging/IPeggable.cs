@@ -39,7 +39,8 @@ public interface IPeggable
     /// <summary>In its own size, whatever holds it.</summary>
     void MoveTo(Transform? parent);
 
-    bool FindNearestSnapPeg(Vector2 screenPosition, [NotNullWhen(true)] out SnapPeg? peg);
+    /// <param name="isLetGo">The finger no longer holds it: then more is meant for a peg.</param>
+    bool FindNearestSnapPeg(Vector2 screenPosition, [NotNullWhen(true)] out SnapPeg? peg, bool isLetGo = false);
 
     void HandleAttachedToPeg(SnapPeg peg);
 

@@ -23,7 +23,6 @@ public sealed class PegLink(IPeggable item)
     private SnapPeg? reserved;
     private int reservations;
     private Vector2? finger;
-    private bool isLetGo;
 
     public bool HasClicked { get; set; }
 
@@ -194,16 +193,16 @@ public sealed class PegLink(IPeggable item)
     }
 
     /// <summary>
-    /// The peg in reach of a finger at this point of the screen, and of all between the finger and the item. If there is none, the hand of
-    /// somebody whose body it covers: a child gives him things also at his face and at his belly. What is let go may also mean a peg's furniture.
-    /// Who stands right under the finger is meant before all that he hides, but for a seat: nobody is carried who can sit.
+    /// What the child means with a finger at this point of the screen: the foremost figure or furniture under it, with the nearest of its
+    /// pegs. If there is none, or it lies behind another peg, the nearest peg in reach, also of all between the finger and the item.
     /// </summary>
-    public bool TryFindNearest(Camera camera, Vector2 finger, [NotNullWhen(true)] out SnapPeg? peg)
+    /// <param name="isLetGo">Only then furniture counts, and what is a little beside.</param>
+    public bool TryFindNearest(Camera camera, Vector2 finger, bool isLetGo, [NotNullWhen(true)] out SnapPeg? peg)
     {
-        (SnapPeg? near, SnapPeg? held, SnapPeg? pointedAt) = (null, null, null);
-        (float least, float leastOfBodies, float foremost) = (float.PositiveInfinity, float.PositiveInfinity, float.PositiveInfinity);
-        Ray sight = camera.ScreenRay(finger);
+        (SnapPeg? near, SnapPeg? under) = (null, null);
+        (float least, (float Beside, float Away, float) foremost) = (float.PositiveInfinity, (float.PositiveInfinity, 0, 0));
         float screenHeight = item.SceneObject.Stage.Get<Screen>().Size.Y;
+        float most = isLetGo ? HeldBody.Beside * screenHeight : 0;
         foreach (SnapPeg candidate in item.PotentionalSnapPegs)
         {
             if (!candidate.Exists() || !candidate.IsActive || !candidate.SceneObject.ActiveInHierarchy || !candidate.IsFreeFor(item.SceneObject))
@@ -211,46 +210,27 @@ public sealed class PegLink(IPeggable item)
                 continue;
             }
 
-            Vector2 reference = OnScreen(ReferenceFor(candidate).Position);
             Vector2 from = OnScreen(candidate.Transform.Position);
             Vector2 to = candidate.IsAttachParentStatic ? OnScreen(candidate.AttachParent.Position) : from;
-            float reach = (candidate.SnappingDistance + (isLetGo ? HeldBody.Beside : 0)) * screenHeight;
-            Keep(ref near, ref least, candidate, reach, Utils.SqrDistanceBetweenTwoSegments2D(from, to, finger, reference));
-            if (candidate.IsHoldPeg && candidate.GetInParents<Puppet>()?.Get<Collider>() is { } body)
+            float miss = MathF.Sqrt(Utils.SqrDistanceBetweenTwoSegments2D(from, to, finger, OnScreen(ReferenceFor(candidate).Position)));
+            if (miss < candidate.SnappingDistance * screenHeight + most && miss < least)
             {
-                KeepIfOver(ref held, ref leastOfBodies, candidate, body.Bounds);
-                if (body.Raycast(sight, out Hit hit, foremost))
-                {
-                    (pointedAt, foremost) = (candidate, hit.Distance);
-                }
+                (near, least) = (candidate, miss);
             }
 
-            for (int i = 0; isLetGo && i < candidate.furniture.Count; i++)
+            (float beside, float away) = candidate.DistanceFrom(finger, camera, isLetGo);
+            if (beside <= most && (beside, away, miss).CompareTo(foremost) < 0)
             {
-                KeepIfOver(ref held, ref leastOfBodies, candidate, candidate.furniture[i].Bounds);
+                (under, foremost) = (candidate, (beside, away, miss));
             }
         }
 
-        bool isSeat = near is { IsHoldPeg: false } && item.SceneObject.Get<Puppet>() != null;
-        bool hidesNear = near == null || near.IsHoldPeg || (!isSeat && Vector3.Distance(sight.Origin, near.Transform.Position) > foremost);
-        peg = (hidesNear ? pointedAt : null) ?? near ?? held;
+        bool isBefore = near is { IsHoldPeg: false }
+            && (foremost.Beside > 0 || Vector3.Distance(camera.Transform.Position, near.Transform.Position) < foremost.Away);
+        peg = isBefore ? near : under ?? near;
         return peg != null;
 
         Vector2 OnScreen(Vector3 place) => camera.WorldToScreen(place).XY();
-
-        void KeepIfOver(ref SnapPeg? best, ref float least, SnapPeg candidate, in Bounds thing)
-        {
-            Rect seen = ScreenPlaces.Of(thing, camera);
-            Keep(ref best, ref least, candidate, HeldBody.Beside * screenHeight, Vector2.DistanceSquared(finger, Vector2.Clamp(finger, seen.Min, seen.Max)));
-        }
-
-        static void Keep(ref SnapPeg? best, ref float least, SnapPeg candidate, float reach, float distance)
-        {
-            if (distance < reach * reach && distance < least)
-            {
-                (best, least) = (candidate, distance);
-            }
-        }
     }
 
     /// <summary>What is let go a little beside a peg is meant for it, too.</summary>
@@ -261,10 +241,7 @@ public sealed class PegLink(IPeggable item)
             return null;
         }
 
-        isLetGo = true;
-        item.FindNearestSnapPeg(place, out SnapPeg? peg);
-        isLetGo = false;
-        if (peg != null)
+        if (item.FindNearestSnapPeg(place, out SnapPeg? peg, isLetGo: true))
         {
             (item.AttachedPeg, Previous, peg.AttachedObject) = (peg, peg, item.SceneObject);
         }
@@ -280,14 +257,17 @@ public sealed class PegLink(IPeggable item)
         bool isTakenFromAfar = item.SceneObject.Get<Puppet>() == null && Vector3.Distance(position, Transform.Position) > Near;
         if (isTakenFromAfar)
         {
-            Transform.LeaveImage();
+            Transform.PutElsewhere(Sit);
+        }
+        else
+        {
+            Sit();
         }
 
-        Transform.SetPositionAndRotation(position, rotation);
-        item.MoveTo(peg.AttachParent);
-        if (isTakenFromAfar)
+        void Sit()
         {
-            Transform.ShowGrowing();
+            Transform.SetPositionAndRotation(position, rotation);
+            item.MoveTo(peg.AttachParent);
         }
     }
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Bravonauts.Commanded;
 
 /// <summary>A place onto which things and figures snap: a stand, a seat, a hand. It holds one.</summary>
@@ -51,6 +53,34 @@ public class SnapPeg : Component
     public bool IsFreeFor(SceneObject item) => (!AttachedObject.Exists() || AttachedObject == item) && !IsCarriedBy(item);
 
     public bool IsCarriedBy(SceneObject item) => Transform.IsBelow(item.Transform) || AttachParent.IsBelow(item.Transform);
+
+    /// <summary>
+    /// To the nearest part of the figure whose hand this is, or of the furniture: how far beside it the finger is, in pixels, and how far away
+    /// the child sees it. Endless if there is none.
+    /// </summary>
+    internal (float Beside, float Away) DistanceFrom(Vector2 finger, Camera camera, bool seesFurniture)
+    {
+        (float Beside, float Away) least = (float.PositiveInfinity, float.PositiveInfinity);
+        if (IsHoldPeg && GetInParents<Puppet>()?.Get<Collider>() is { } body)
+        {
+            Measure(body.Bounds);
+        }
+
+        for (int i = 0; seesFurniture && i < furniture.Count; i++)
+        {
+            Measure(furniture[i].Bounds);
+        }
+
+        return least;
+
+        void Measure(in Bounds part)
+        {
+            Rect seen = ScreenPlaces.Of(part, camera);
+            (float, float) distance = (Vector2.Distance(finger, Vector2.Clamp(finger, seen.Min, seen.Max)),
+                Vector3.Distance(camera.Transform.Position, part.Center));
+            least = distance.CompareTo(least) < 0 ? distance : least;
+        }
+    }
 
     public virtual void HandleItemAttach(SceneObject? item) => OnItemAttach.Raise(item, this);
 

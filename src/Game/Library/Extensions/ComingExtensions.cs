@@ -8,8 +8,8 @@ namespace Bravonauts;
 /// <summary>How things come and go: nothing is there, or gone, from one picture to the next.</summary>
 public static class ComingExtensions
 {
+    public const float SecondsToShrink = 0.3f;
     private const float SecondsToGrow = 0.35f;
-    private const float SecondsToShrink = 0.3f;
 
     /// <summary>Without any size, a thing that can be pushed would have no shape either.</summary>
     private const float Smallest = 0.02f;
@@ -41,25 +41,33 @@ public static class ComingExtensions
         /// <param name="from">The share that was left of it.</param>
         public void ShowGrowing(float from = Smallest)
         {
-            Renderer[] parts = [.. thing.SceneObject.GetAllInChildren<Renderer>().Where(static part => part.IsOn)];
-            if (parts.Length == 0)
-            {
-                return;
-            }
+            thing.ShowGrowing([.. thing.SceneObject.GetAllInChildren<Renderer>().Where(static part => part.IsOn)], default, from);
+        }
 
-            from = MathF.Max(from, Smallest);
-            float shown = from;
-            Show(from);
-            Tweens.Value(() => shown, Show, 1, SecondsToShrink);
+        /// <param name="foot">Out of this point of it they grow.</param>
+        internal void ShowGrowing(Renderer[] parts, Vector3 foot, float from)
+        {
+            float shown = MathF.Max(from, Smallest);
+            Show(shown);
+            Tweens.Value(() => shown, Show, 1, SecondsToShrink).Ease(Ease.OutBack);
 
             void Show(float size)
             {
                 shown = size;
+                Vector3 place = thing.Exists() ? thing.ToWorldPoint(foot) : default;
                 foreach (Renderer part in parts)
                 {
-                    part.ShowAt(size, part.IsDestroyed ? default : thing.Position);
+                    part.ShowAt(size, place);
                 }
             }
+        }
+
+        /// <summary>For a way that would be a jump: an image of it shrinks away where it was, and one sees it grow where it is now.</summary>
+        public void PutElsewhere(Action put)
+        {
+            thing.LeaveImage();
+            put();
+            thing.ShowGrowing();
         }
 
         /// <summary>For what is seen of something that ends now: it shrinks away by itself, while all else is gone.</summary>

@@ -37,9 +37,7 @@ public sealed class TeleportToWaypoint : Component
     public void TeleportTo(Transform waypoint)
     {
         Transform jumping = optionalTransformOverride ?? Transform;
-        jumping.LeaveImage();
-        jumping.Position = waypoint.Position;
-        jumping.ShowGrowing();
+        jumping.PutElsewhere(() => jumping.Position = waypoint.Position);
 
         // Nobody is to be seen on the way.
         jumping.SceneObject.GetAllInChildren<SoftBody>().ForEach(static body => body.BeginAnew());

@@ -35,7 +35,8 @@ internal sealed class WrecksWhenSwung : Component
         force.burstsModules = comesDown;
         if (fists.Enabled)
         {
-            Transform.Position = hero!.Place("center") + new Vector3(0, 0, 2);
+            // Amid the house he strikes it aside. From before it he would shove it back, out of his own reach.
+            Transform.Position = hero!.Place("center") + new Vector3(0, 0, isSwung ? 4.4f : 2);
         }
     }
 }

@@ -25,7 +25,9 @@ public sealed partial class BuildingModule
     internal bool IsHouse => !isRoof && !peggedToActor && TakesMore;
 
     /// <summary>The lowest one of a stack without a roof on it that doesn't fall over.</summary>
-    internal bool TakesMore => !GetAllChildren(this).Exists(static module => module.isRoof) && (isFixed || IsStanding);
+    internal bool TakesMore => !HasRoof && (isFixed || IsStanding);
+
+    private bool HasRoof => children.Exists(static module => module.isRoof || module.HasRoof);
 
     private bool IsStanding =>
         TopTarget.Transform.Position - BottomTarget.Transform.Position is { Y: >= 0 } way && Vectors.Angle(way, Vector3.UnitY) < MostLeanOfHouse;
@@ -189,11 +191,8 @@ public sealed partial class BuildingModule
     }
 
     private bool CanMerge() =>
-        IsNotMerging && !isHeld && !peggedToActor && IsDraggable && !isRoof && IsAtRest && !(children.Count > 0 && HasRoofOnTop(children[^1]))
+        IsNotMerging && !isHeld && !peggedToActor && IsDraggable && !isRoof && !HasRoof && IsAtRest
         && Vectors.Angle(Transform.Up, Vector3.UnitY) < MostLean;
-
-    /// <summary>Also at the end of a tower that was put there in one piece.</summary>
-    private static bool HasRoofOnTop(BuildingModule module) => module.isRoof || (module.children.Count > 0 && HasRoofOnTop(module.children[^1]));
 
     private static Bounds Moved(Bounds box, Vector3 by) => new(box.Min + by, box.Max + by);
 
