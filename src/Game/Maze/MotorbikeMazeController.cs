@@ -15,6 +15,9 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
     private const float hintTime = 1;
     private const float wallDelay = 0.01f;
     private const float SecondsToNextMaze = 1.2f;
+
+    /// <summary>Of taps that lead nowhere. The next one drives on by one stretch.</summary>
+    private const int MostMissesInARow = 3;
     private static readonly Color HintColor = Color.White.WithAlpha(0.35f);
 
     [Required] public MazeBoard? board;
@@ -39,6 +42,7 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
     private SceneObject? pressedButton;
     private MazeDirection desiredDirection;
     private float buttonTime;
+    private int misses;
 
     /// <summary>From each cell to the star, and from the nearest one on which the vehicle has been.</summary>
     private int[,] stepsToStar = new int[0, 0];
@@ -241,6 +245,7 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
 
     private void HandlePlayerStart()
     {
+        misses = 0;
         timeout?.Stop();
         Play(MazeSounds.EngineRev);
         Play(MazeSounds.EngineLoop);
@@ -264,7 +269,7 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
         }
 
         // Who taps in vain sees where it can go.
-        if (!player.TryMoveToMazePiece(piece) && !player.IsMovingProgrammatically)
+        if (!player.TryMoveToMazePiece(piece) && !player.IsMovingProgrammatically && (++misses <= MostMissesInARow || !TryDriveOn(player)))
         {
             MazeBoard.Shake(player);
             StartRoutine(ShowHint());
@@ -276,6 +281,10 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
             Play(MazeSounds.ShieldTap);
         }
     }
+
+    /// <summary>As far as the way to the star goes straight ahead.</summary>
+    private bool TryDriveOn(BulkaDraggableMazePiece vehicle) => vehicle.TryMoveToMazePiece(board!.PathPieces.Append(board.Target!)
+        .Where(piece => vehicle.IsValidMove(piece.Cell)).MinBy(piece => StepsFrom(piece.Cell))!);
 
     private void HandleCollision(MazeCell met)
     {

@@ -358,23 +358,6 @@ public sealed class ModuleTests : PlaceTest
     }
 
     [Fact]
-    public void Who_taps_nothing_but_a_hero_builds_too()
-    {
-        MonoActor hero = scene.FindAll<MonoActor>()
-            .First(static actor => actor.Has(Traits.Hero) && ScreenPlaces.TryFindTouchable(actor.SceneObject, out _));
-        int loose = Loose.Length;
-        Assert.True(Happens(() =>
-        {
-            if (hero.Has(Traits.Idle))
-            {
-                Finger.Tap(hero).Wait(1);
-            }
-
-            return Loose.Length < loose;
-        }, within: 60));
-    }
-
-    [Fact]
     public void What_lies_where_a_lorry_unloads_hops_aside_in_time()
     {
         scene.FindAll<DunegritFightController>().Single().Destroy();

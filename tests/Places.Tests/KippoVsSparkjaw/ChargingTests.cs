@@ -213,17 +213,17 @@ public sealed class ChargingTests : TownTest
     }
 
     [Fact]
-    public void Who_taps_nothing_but_heroes_sees_them_mend_the_mill()
+    public void Heroes_whom_the_child_pats_leave_the_mill_to_it()
     {
         CallSparkjaw();
         Assert.True(Happens(() => mill.IsBroken && !Sparkjaw.IsSeenBy(Camera), within: 20));
         MonoActor hero = Town.FindAll<MonoActor>().First(actor => actor.Has(Traits.Hero) && actor.IsSeenBy(Camera));
-        for (int taps = 0; taps < 16 && mill.IsBroken; taps++)
+        for (int taps = 0; taps < 8; taps++)
         {
             Finger.Tap(hero).Wait(5);
         }
 
-        Assert.False(mill.IsBroken);
+        Assert.Equal(0, mill.Health.Value);
     }
 
     [Fact]

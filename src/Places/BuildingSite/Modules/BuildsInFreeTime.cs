@@ -5,7 +5,7 @@ namespace Bravonauts.Places.BuildingSite;
 
 /// <summary>
 /// A hero fetches a piece that lies about and puts it on a house: by himself while nobody plays, so that the child sees how it is done, and
-/// whenever the child taps one, or taps nothing but heroes. Then he waits a moment for another tap, which says where it goes.
+/// whenever the child taps one. Then he waits a moment for another tap, which says where it goes.
 /// </summary>
 public sealed class BuildsInFreeTime : Activity, IPastime
 {
@@ -18,12 +18,7 @@ public sealed class BuildsInFreeTime : Activity, IPastime
     /// <summary>Two at least stay for the child.</summary>
     private const int FewestPieces = 3;
 
-    /// <summary>By then he has shown the child a piece in vain.</summary>
-    private const int HeroTapsUntilFetch = 3;
-
     [Required] public PlaceBuildingModulesActivity? building;
-
-    private int heroTaps;
 
     [Inject]
     private readonly ISnapPegService snapPegService = null!;
@@ -36,29 +31,9 @@ public sealed class BuildsInFreeTime : Activity, IPastime
 
     protected override PropMoves AllowedPropMoves => PropMoves.ActorHold;
 
-    protected override void OnStart()
-    {
-        // Who touches anything else in between builds by himself.
-        Pointers fingers = Stage.Get<Pointers>();
-        fingers.Presses.Where(finger => fingers.Pick(finger.Position).Object?.GetInParents<MonoActor>()?.Has(Traits.Hero) != true)
-            .Subscribe(_ => heroTaps = 0).AddTo(this);
-        modules.Taps
-            .Where(tapped => IsFree(tapped) && !tapped.HasOthersOnTop && modules.AllRootBuildingModules.Contains(tapped))
-            .Subscribe(SendSomebody).AddTo(this);
-        CastingService.FromEachActor(static actor => actor.Has(Traits.Hero) ? actor.Clicks().Select(_ => actor) : Observable.Empty<IActor>())
-            .Where(_ => ++heroTaps >= HeroTapsUntilFetch)
-            .Subscribe(SendToNearest).AddTo(this);
-    }
-
-    private void SendToNearest(IActor hero)
-    {
-        BuildingModule? nearest = modules.VisibleFreeModules.Where(piece => IsFree(piece) && IsNear(hero, piece))
-            .MinBy(piece => Distance(hero, piece));
-        if (nearest != null && hero.Has(Traits.Idle) && building!.GetClosestRootBuildingModule(hero, besides: nearest) != null)
-        {
-            TryFetch(hero, nearest, isAsked: true);
-        }
-    }
+    protected override void OnStart() => modules.Taps
+        .Where(tapped => IsFree(tapped) && !tapped.HasOthersOnTop && modules.AllRootBuildingModules.Contains(tapped))
+        .Subscribe(SendSomebody).AddTo(this);
 
     /// <summary>Unless somebody has a piece already: then a tap says where it goes.</summary>
     private void SendSomebody(BuildingModule piece)

@@ -27,12 +27,6 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool, IStory
 
     /// <summary>Who taps heroes instead is shown the sails so often.</summary>
     private const float SecondsBetweenAnswers = 3;
-
-    /// <summary>Who goes on tapping heroes sees them mend it by themselves.</summary>
-    private const int AnswersUntilHelp = 2;
-
-    /// <summary>Whoever was tapped says hello first.</summary>
-    private const float SecondsToAnswer = 1.5f;
     private const float SecondsOfJump = 0.33f;
     private const float HeightOfJump = 0.5f;
 
@@ -65,7 +59,6 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool, IStory
 
     private readonly ObservableValue<bool> windmillWorking = new(true);
     private int carsChargedSinceLastSparkjawAttack;
-    private int answers;
     private Routine? visit;
 
     /// <summary>From the car that was too much for him. Each game has its own.</summary>
@@ -116,12 +109,10 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool, IStory
         sceneEventsController.When(onCarChargedSceneEvent).Subscribe(_ => CountCar()).AddTo(this);
         ITouchInputComponent touch = Rotor.GetActorComponent<ITouchInputComponent>()!;
         touch.OnPointerClick.Where(_ => rotorSnapPeg!.IsEmpty()).Subscribe(_ => CallRotorBack()).AddTo(this);
-        Observable<Unit> tapsOnHeroes = TapsOnHeroes().Share();
-        tapsOnHeroes.Delay(SecondsToAnswer).Subscribe(_ => CountAnswer()).AddTo(this);
         windmill!.Health.AsUnitObservable().Merge(rotorSnapPeg!.PeggedActors.AsUnitObservable())
             .Select(static _ => Every.Seconds(SecondsUntilPrompt).Select(static (_, call) => call))
             .Switch()
-            .Merge(tapsOnHeroes.Select(static _ => 0))
+            .Merge(TapsOnHeroes().Select(static _ => 0))
             .Where(_ => windmill.IsBroken && TargetOnScreen(Rotor.Place()))
             .SelectMany(call => call < PointingOut.CallsInVain ? Prompt() : Prompt().Merge(CastingService.PointOut(Rotor.Place(), mainCamera)))
             .Subscribe()
@@ -144,24 +135,6 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool, IStory
         .SelectMany(static pair => pair.Component!.OnPointerClick.Until(pair.Actor.OnDestroyed))
         .Where(_ => windmill!.IsBroken)
         .ThrottleFirst(SecondsBetweenAnswers).AsUnitObservable();
-
-    private void CountAnswer()
-    {
-        answers++;
-        if (answers <= AnswersUntilHelp)
-        {
-            return;
-        }
-
-        if (rotorSnapPeg!.IsEmpty())
-        {
-            CallRotorBack();
-        }
-        else
-        {
-            Repair();
-        }
-    }
 
     /// <summary>The sails hop as long as they lie there, and shake as long as they are loose. Whoever takes them ends the hop.</summary>
     private Observable<Unit> Prompt()
@@ -207,7 +180,6 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool, IStory
         yield return Wait.Seconds(SecondsUntilThere);
 
         carsChargedSinceLastSparkjawAttack = 0;
-        answers = 0;
         PutSparkjaw(sparkjawTeleportPoint);
         sceneEventsController.OneShot(onSparkjawAppear!);
         audioService.PlaySoundGroup("sfx_Zbv_kvs_sparkjaw_zaps", Position);
