@@ -44,8 +44,8 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
 
     /// <summary>
     /// The nearest room beside where somebody stands in which he is seen and hides no toy, or else farther to the front or back, and only then
-    /// at the picture's side. Never round a corner: behind a house no finger finds it again. Only whoever is there comes out by any way,
-    /// and rather stands before a toy than stays.
+    /// at the picture's side, if he covers no part of a toy there. Never round a corner: behind a house no finger finds it again. Only whoever
+    /// is there comes out by any way, and rather stands before a toy than stays.
     /// </summary>
     /// <param name="isCrowded">There may be others, too.</param>
     public Vector3? Around(IActor actor, bool isCrowded = false) => Around(actor, actor.Place(), isCrowded ? Company.Anybody : Company.Nobody);
@@ -105,7 +105,7 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
 
                     if (!toys.IsFree(actor, free))
                     {
-                        besideToy ??= toys.HiddenBy(actor, free) == null ? free : null;
+                        besideToy ??= IsWellInside(free) && toys.HiddenBy(actor, free) == null ? free : null;
                         beforeToy ??= isHidden || mayHideToys ? free : null;
                     }
                     else if (seen < SceneryBefore.Well)

@@ -77,6 +77,19 @@ public sealed class CircuitTests : PlaceTest
     }
 
     [Fact]
+    public void Who_only_touches_the_first_wire_which_is_always_right_gets_there_too()
+    {
+        WaitForStart();
+        Assert.True(Happens(
+            () =>
+            {
+                Finger.Tap((Component)Puzzle.Pieces[0]).Wait(0.6f);
+                return Wins == 1;
+            },
+            within: 30));
+    }
+
+    [Fact]
     public void Who_taps_on_while_the_way_out_passes_below_the_finger_stays_for_the_next_circuit()
     {
         Assert.True(Happens(
@@ -84,6 +97,11 @@ public sealed class CircuitTests : PlaceTest
             {
                 Finger.Tap(Spot.Viewport(0.91f, 0.5f));
                 Stage.Run(0.7f);
+                if (NextWrong is { } wire)
+                {
+                    Finger.Tap((Component)wire);
+                }
+
                 Assert.Equal("PHPT_circuit", Here.Name);
                 return Wins == 2;
             },

@@ -77,6 +77,16 @@ public sealed class CourseTests : PlaceTest
     }
 
     [Fact]
+    public void Who_taps_nobody_but_the_one_with_a_wish_sees_it_fetched()
+    {
+        ObstacleCourseMissionGiverActivity first = Wishers.MinBy(static wisher => wisher.Giver.Place().X)!;
+        Press(first.Giver);
+        Stage.Run(4);
+        Press(first.Giver);
+        Assert.True(Happens(() => Hero.Holds(first.Objective!), within: 12));
+    }
+
+    [Fact]
     public void Only_its_call_opens_the_booth_again_for_another_hero()
     {
         Choose(turns: 0);

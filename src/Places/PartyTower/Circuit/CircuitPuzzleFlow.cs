@@ -9,7 +9,7 @@ public sealed class CircuitPuzzleFlow : Component, IStory
 {
     private const float SecondsBetweenTouches = 0.5f;
 
-    /// <summary>After so many right ones were turned away, who touches another one means the next that is wrong.</summary>
+    /// <summary>After so many touches on right ones, who touches another one means the next that is wrong.</summary>
     private const int MissesUntilHelp = 2;
 
     [Required] public RandomPipePuzzleGenerator? pipePuzzleGenerator;
@@ -62,14 +62,15 @@ public sealed class CircuitPuzzleFlow : Component, IStory
 
     private Observable<IPuzzlePiece?> TouchedPieces() => Circuits
         .Select(static circuit =>
-            Observable.Merge(circuit.Puzzle.Pieces.Select(static piece => piece.PieceTouched.Select(_ => piece)))
+            Observable.Merge(circuit.Puzzle.Pieces.Select(static piece =>
+                ((Component)piece).Get<ITouchInputComponent>()!.OnPointerDown.Select(_ => piece)))
                 .ThrottleFirst(SecondsBetweenTouches))
         .Switch()
         .Select(touched => touched.OrientedCorrectly.Value && ++misses > MissesUntilHelp ? active.Value!.NextFree.Value : touched);
 
     private void Turn(IPuzzlePiece? piece)
     {
-        if (piece != null)
+        if (piece?.PieceState.Value == PuzzlePieceState.Free)
         {
             piece.TriggerChange();
             pieceChanged.OnNext(Unit.Default);

@@ -135,7 +135,6 @@ internal static class CircuitWires
     {
         SceneObject filler = look.Make();
         LetFeel(filler, "sfx_phpt_filler");
-        filler.Add<PassesKnocksOn>();
         return new FillerPieceWeighting { item = filler };
     })];
 

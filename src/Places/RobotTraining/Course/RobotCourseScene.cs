@@ -28,8 +28,9 @@ public static class RobotCourseScene
         CrawlingSpring.AddTo(scene, new Vector3(14, 0, 3.1f), 8);
 
         SceneEvent fulfilled = new() { Name = "A wish is fulfilled" };
-        Wishes.AddWays(scene);
-        CourseLevels.AddTo(scene, HeroBooth.AddTo(scene), fulfilled);
+        CycleActorsActivity booth = HeroBooth.AddTo(scene);
+        Wishes.AddWays(scene, booth);
+        CourseLevels.AddTo(scene, booth, fulfilled);
         NextWisherCalls.AddTo(scene, fulfilled);
         Party.AddConfetti(scene, fulfilled);
         SceneObject way = RobotDoors.ToHall.AddTo(scene, new Vector3(-5.6f, 0, 3.6f));

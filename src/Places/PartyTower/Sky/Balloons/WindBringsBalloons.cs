@@ -13,8 +13,8 @@ internal sealed class WindBringsBalloons : Component
     /// <summary>Units a second.</summary>
     private const float Speed = 3;
 
-    /// <summary>From the flyer: well within the picture.</summary>
-    private const float InPicture = 3.4f;
+    /// <summary>From the picture's edge, as a share of it.</summary>
+    private const float Margin = 0.15f;
 
     [Required] public InfinityBackgroundObjectsController? sky;
     [Required] public MonoActor? flyer;
@@ -32,7 +32,7 @@ internal sealed class WindBringsBalloons : Component
         Every.Seconds(1).Subscribe(_ =>
         {
             secondsWithout = Balloons.Any(balloon => mainCamera.Sees(balloon.Position)) ? 0 : secondsWithout + 1;
-            if (secondsWithout == SecondsWithoutBalloons)
+            if (secondsWithout >= SecondsWithoutBalloons)
             {
                 coming = Balloons.MinBy(balloon => Vector3.Distance(balloon.Position, flyer!.Transform.Position));
             }
@@ -41,18 +41,12 @@ internal sealed class WindBringsBalloons : Component
 
     protected override void OnUpdate()
     {
-        if (coming == null)
-        {
-            return;
-        }
-
-        Vector3 way = flyer!.Transform.Position - coming.Position;
-        if (!sky!.Objects.Contains(coming) || way.Length() < InPicture)
+        if (coming == null || !sky!.Objects.Contains(coming) || mainCamera.Sees(coming.Position, Margin))
         {
             coming = null;
             return;
         }
 
-        coming.Position += way.Normalized() * (Speed * Time.Delta);
+        coming.Position += (flyer!.Transform.Position - coming.Position).Normalized() * (Speed * Time.Delta);
     }
 }

@@ -240,7 +240,8 @@ public sealed class CycleActorsActivity : Activity, ICharacterSelector<SingleCha
         });
     }
 
-    private void Select()
+    /// <summary>Whoever is seen in the booth comes out.</summary>
+    public void Select()
     {
         if (!isOpen || isSliding)
         {

@@ -12,8 +12,8 @@ public enum MissionState
 }
 
 /// <summary>
-/// Somebody who wishes for something. When a hero is near, he thinks of it and makes himself noticed; when he holds it, he cheers,
-/// jumps onto his hover board and is off.
+/// Somebody who wishes for something. When a hero is near, he thinks of it and makes himself noticed; a tap on him sends one with empty hands
+/// for it. When he holds it, he cheers, jumps onto his hover board and is off.
 /// </summary>
 public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
 {
@@ -115,6 +115,8 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
         isNoticed.While(() => Every.Seconds(SecondsBetweenGestures, first: 0))
             .Merge(giver.Clicks().Where(_ => isNoticed.Value && IsOfferedSomethingElse()).AsUnitObservable())
             .Select(_ => Gesture()).Switch().Subscribe().AddTo(this);
+        giver.Clicks().Where(_ => objective.Exists() && Hero?.Held().Any() != true)
+            .Subscribe(_ => objective!.Get<TouchInputComponent>()!.TapAt(objective.Place("default"), mainCamera)).AddTo(this);
         giver.GetActorComponent<INewInventoryComponent>()!.HeldStream.Where(held => held.Held == objective).Take(1)
             .Subscribe(_ => Complete()).AddTo(this);
     }

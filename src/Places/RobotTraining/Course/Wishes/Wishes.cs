@@ -68,19 +68,23 @@ internal static class Wishes
     }
 
     /// <summary>The ways there and back: each hero has its own, and a tap on whoever wishes lets it hand over what it holds.</summary>
-    public static void AddWays(Scene scene)
+    public static void AddWays(Scene scene, CycleActorsActivity booth)
     {
-        scene.Create("Ways to wishes").Add<FetchesWishes>(it => it.ways = it.SceneObject.Add<NavigationStrategySelector>(way =>
+        scene.Create("Ways to wishes").Add<FetchesWishes>(it =>
         {
-            way.navigationStrategyMappings.Add(new NavigationStrategyToConditionMapping
+            it.booth = booth;
+            it.ways = it.SceneObject.Add<NavigationStrategySelector>(way =>
             {
-                conditionObject = scene.Carrier<PassesActorFilterNavigationCondition>(who =>
-                    who.actorFilterObject = scene.FilterFor(Traits.LineSlinger)),
-                navigationStrategyObject = scene.Carrier<WebSwingNavigationStrategy>(),
+                way.navigationStrategyMappings.Add(new NavigationStrategyToConditionMapping
+                {
+                    conditionObject = scene.Carrier<PassesActorFilterNavigationCondition>(who =>
+                        who.actorFilterObject = scene.FilterFor(Traits.LineSlinger)),
+                    navigationStrategyObject = scene.Carrier<WebSwingNavigationStrategy>(),
+                });
+                way.fallbackNavigationStrategyObject = scene.Carrier<SuperLeapNavigationStrategy>(leaps =>
+                    (leaps.superLeapBehaviourDescriptor, leaps.endedBehaviourEmission) = (Can.Do("SuperLeap"), Moments.Impact));
             });
-            way.fallbackNavigationStrategyObject = scene.Carrier<SuperLeapNavigationStrategy>(leaps =>
-                (leaps.superLeapBehaviourDescriptor, leaps.endedBehaviourEmission) = (Can.Do("SuperLeap"), Moments.Impact));
-        }));
+        });
 
         // Near the plane in which one flies, and above all that can be touched behind it.
         SceneObject sky = FlyingSky.AddFreeTo(scene, new Vector3(9, 7.6f, 2.6f), new Vector2(46, 6));
