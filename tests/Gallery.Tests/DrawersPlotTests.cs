@@ -239,22 +239,13 @@ public sealed class DrawersPlotTests : PlaygroundTest
     }
 
     [Fact]
-    public void After_the_broom_somebody_looks_in_by_itself_and_stays()
+    public void What_the_broom_has_swept_empty_stays_empty()
     {
         Finger.Tap(bar.hooverButton!.SceneObject);
         Stage.Run(4);
         Assert.Empty(Friends());
-        Stage.Run(8);
-        MonoActor friend = Assert.Single(Friends());
-        Assert.InRange(Plot.Container.Require<Camera>("main").WorldToViewport(friend.Place()).X, 0.2f, 0.8f);
-        Assert.True(friend.Has(Traits.Idle));
-
-        // Who flings it away is not left alone either.
-        Finger.Drag(friend.SceneObject, Spot.Viewport(0.75f, 0.95f), 0.06f);
-        Stage.Run(3);
+        Stage.Run(20);
         Assert.Empty(Friends());
-        Stage.Run(9);
-        Assert.Single(Friends());
     }
 
     /// <summary>Heroes have no need to shake themselves first.</summary>

@@ -34,6 +34,15 @@ public sealed class TentPlotTests() : PlaygroundTest("Tent")
     }
 
     [Fact]
+    public void Who_is_put_on_the_ground_before_it_stays_awake()
+    {
+        MonoActor kippo = Actor("Kippo");
+        Finger.Drag(kippo, Spot.Viewport(0.4f, 0.17f), 0.7f);
+        Stage.Run(2);
+        Assert.True(kippo.Has(Traits.Idle));
+    }
+
+    [Fact]
     public void It_lifts_its_hem_at_each_touch()
     {
         Transform hem = Plot.Find("Hem")!.Transform;

@@ -38,7 +38,6 @@ public sealed class FreeTimeTests : PlaceTest
 
         // One touch, wherever it is. Who is on his own way has time at once.
         Finger.Tap(Spot.Viewport(0.5f, 0.93f));
-        Assert.Empty(Busy);
         Assert.DoesNotContain(Here.FindAll<MonoActor>(), actor => OwnerOf(actor) is FreeTime);
     }
 
@@ -48,8 +47,12 @@ public sealed class FreeTimeTests : PlaceTest
         GoTo("KAH_indoor", from: null);
         Assert.True(Happens(() => Busy.Any(MakesMusic), within: 200));
         IActor musician = Busy.First(MakesMusic);
-        Finger.Tap(Spot.Viewport(0.5f, 0.93f)).Wait(20);
-        Assert.True(MakesMusic(musician), $"{musician.Name} has got up.");
+        for (int taps = 0; taps < 5; taps++)
+        {
+            Finger.Tap(Spot.Viewport(0.5f, 0.93f)).Wait(8);
+            Assert.True(MakesMusic(musician), $"{musician.Name} has got up.");
+        }
+
         Finger.Drag((MonoActor)musician, Spot.Viewport(0.5f, 0.2f), 0.6f).Wait(2);
         Assert.True(musician.Has(Traits.Idle));
 

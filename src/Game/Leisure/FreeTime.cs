@@ -11,8 +11,8 @@ namespace Bravonauts.Leisure;
 
 /// <summary>
 /// While no finger touches the screen, those who have nothing to do find something: they sit down, swing, eat, dance, visit a friend or
-/// try a toy. Never more than two at a time. At a touch those on their own way stop and have time; who sits, rides or makes music stays until
-/// a finger or an activity wants him.
+/// try a toy. Never more than two at a time. At a touch those on their own way stop and have time; who sits, rides or makes music stays as
+/// long as the child plays, unless a finger or an activity wants him.
 /// How long a hero waits before that is decided by three numbers, and the longest counts: <see cref="IdleActivity.boredDelay"/> since the child
 /// used him, <see cref="SecondsAfterTouch"/> since it touched anything, and <see cref="patience"/> since somebody else set out.
 /// </summary>
@@ -117,7 +117,7 @@ public sealed class FreeTime : Activity
             openings.Clear();
         }
 
-        Stage.Get<Pointers>().Presses.Subscribe(_ => OnPress()).AddTo(this);
+        Stage.Get<Pointers>().Presses.Subscribe(OnPress).AddTo(this);
         Ground = new FreeGround(CastingService, Stage.Get<NavigationWorld>(), mainCamera);
         favoured.AddRange(favourites.Select(PastimeWith));
         FindToys();
@@ -211,11 +211,11 @@ public sealed class FreeTime : Activity
 
     private IPastime PastimeWith(SceneObject toy) => toy.Get<IPastime>() ?? new UsesFavourite(this, toy);
 
-    private void OnPress()
+    private void OnPress(Pointer finger)
     {
         isGoingOn = false;
         openings.Clear();
-        Outings.Forget();
+        Outings.GiveWay(Stage.Get<Pointers>().Pick(finger.Position).Object?.GetInParents<IActor>());
     }
 
     private void GoOn()

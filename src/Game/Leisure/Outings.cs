@@ -58,19 +58,26 @@ internal sealed class Outings(FreeTime freeTime, ICastingService castingService,
     }
 
     /// <summary>
-    /// Whoever walks about or dances has time for the child at once. Who sits, rides or makes music stays until a finger or an activity wants him.
+    /// The child plays: whoever walks about or dances has time for it at once. Who sits, rides or makes music stays, and comes home when nobody
+    /// has played for as long as a ride. Whoever is touched himself is the child's, and stays where it has him.
     /// </summary>
-    public void Forget()
+    public void GiveWay(IActor? touched)
     {
-        foreach (Outing outing in outings)
+        for (int i = outings.Count - 1; i >= 0; i--)
         {
-            if (IsOurs(outing.Actor))
+            Outing outing = outings[i];
+            outing.Since = Time.Now;
+            bool isOurs = IsOurs(outing.Actor);
+            if (isOurs)
             {
                 castingService.Free(outing.Actor, freeTime);
             }
-        }
 
-        outings.Clear();
+            if (isOurs || outing.Actor == touched)
+            {
+                outings.RemoveAt(i);
+            }
+        }
     }
 
     private static void GoHome(Outing outing, Stay stay, Vector3 home)

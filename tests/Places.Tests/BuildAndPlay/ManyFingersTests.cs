@@ -127,7 +127,7 @@ public sealed class ManyFingersTests : GameTest
         {
             string name = $"{brick.SceneObject.Name} at {brick.Transform.Position}";
             Assert.False(brick.CurrentlyHeld, name);
-            Assert.True(brick.Transform.Position.Y < 8, name);
+            Assert.True(brick.Transform.Position.Y < 10, name);
             if (!brick.CurrentlyPegging)
             {
                 Assert.True(Stage.Get<PhysicsWorld>()

@@ -48,14 +48,16 @@ public sealed class BuildingTests : PlaceTest
         Assert.True(Happens(() => Pieces.Length < bricks, within: 5), "Its bricks vanish once it has come down.");
     }
 
-    [Fact]
-    public void Who_is_swung_through_a_house_does_not_shove_it_away_but_brings_it_down()
+    [Theory]
+    [InlineData(-2.6f)]
+    [InlineData(6)]
+    public void Who_is_swung_through_a_house_from_before_or_behind_it_does_not_shove_it_away_but_brings_it_down(float z)
     {
         LookAt(SitePlaces.Building.X);
         PhysicsBuildingPiece[] pieces = Pieces;
         float depth = pieces[0].PiecePosition.Z;
         MonoActor thudd = scene.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Thudd));
-        thudd.Transform.Position = SitePlaces.Building + new Vector3(4, 0, -2.6f);
+        thudd.Transform.Position = SitePlaces.Building + new Vector3(4, 0, z);
         Stage.Run(0.5f);
         Finger.Down(thudd);
         float farthest = 0;

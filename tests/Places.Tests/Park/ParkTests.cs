@@ -166,7 +166,6 @@ public sealed class ParkTests : ParkTest
         Finger.Up();
     }
 
-    /// <summary>For other places: those who stand there wave in turn, and are free in turn. Whoever the child takes is free at once.</summary>
     [Fact]
     public void Who_walks_or_strolls_takes_what_he_is_given()
     {
@@ -180,6 +179,7 @@ public sealed class ParkTests : ParkTest
         static IActivity OwnerOf(MonoActor actor) => actor.SceneObject.Scene!.Container.Require<ICastingService>().GetActorOwner(actor);
     }
 
+    /// <summary>For other places: those who stand there wave in turn, and are free in turn. Whoever the child takes is free at once.</summary>
     [Fact]
     public void A_quiet_welcome_lets_go_of_everybody()
     {

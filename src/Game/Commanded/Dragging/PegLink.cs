@@ -194,7 +194,8 @@ public sealed class PegLink(IPeggable item)
 
     /// <summary>
     /// What the child means with a finger at this point of the screen: the foremost figure or furniture under it, with the nearest of its
-    /// pegs. If there is none, or it lies behind another peg, the nearest peg in reach, also of all between the finger and the item.
+    /// pegs. If there is none, or it lies behind another peg, the nearest peg in reach, also of all between the finger and the item. A figure
+    /// is meant for a seat in reach, whatever lies before it.
     /// </summary>
     /// <param name="isLetGo">Only then furniture counts, and what is a little beside.</param>
     public bool TryFindNearest(Camera camera, Vector2 finger, bool isLetGo, [NotNullWhen(true)] out SnapPeg? peg)
@@ -225,8 +226,9 @@ public sealed class PegLink(IPeggable item)
             }
         }
 
-        bool isBefore = near is { IsHoldPeg: false }
-            && (foremost.Beside > 0 || Vector3.Distance(camera.Transform.Position, near.Transform.Position) < foremost.Away);
+        // Nobody is carried who can sit.
+        bool isBefore = near is { IsHoldPeg: false } && (item.SceneObject.Get<Puppet>() != null
+            || foremost.Beside > 0 || Vector3.Distance(camera.Transform.Position, near.Transform.Position) < foremost.Away);
         peg = isBefore ? near : under ?? near;
         return peg != null;
 

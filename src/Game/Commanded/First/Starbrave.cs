@@ -118,11 +118,6 @@ public class Starbrave : Brickling, IShieldBearer
         ResetIdleTimeOut();
     }
 
-    public override void HandleOnDragBegin(PointerData data)
-    {
-        base.HandleOnDragBegin(data);
-    }
-
     public override void HandleOnDragEnd(PointerData data)
     {
         Vector3 released = Transform.Position;

@@ -10,7 +10,7 @@ internal static class BuildingCorner
     /// <summary>So many houses until one comes that has been there before.</summary>
     private const int Designs = 24;
 
-    private static readonly Vector3 Place = SitePlaces.Building + new Vector3(-0.4f, 0, 2.2f);
+    public static readonly Vector3 Place = SitePlaces.Building + new Vector3(-0.4f, 0, 2.2f);
     private static readonly Vector3 PickUp = SitePlaces.Building + new Vector3(5.6f, 0, 2.2f);
 
     public static ReconstructionCrewActivity AddTo(Scene scene, MonoActor thudd)

@@ -35,8 +35,9 @@ internal sealed class WrecksWhenSwung : Component
         force.burstsModules = comesDown;
         if (fists.Enabled)
         {
-            // Amid the house he strikes it aside. From before it he would shove it back, out of his own reach.
-            Transform.Position = hero!.Place("center") + new Vector3(0, 0, isSwung ? 4.4f : 2);
+            // Amid the house, also if he is behind it, he strikes it aside. From before it he would shove it back, out of his own reach.
+            Vector3 place = hero!.Place("center");
+            Transform.Position = place with { Z = isSwung ? BuildingCorner.Place.Z : place.Z + 2 };
         }
     }
 }
