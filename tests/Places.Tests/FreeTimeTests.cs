@@ -74,6 +74,20 @@ public sealed class FreeTimeTests : PlaceTest
     }
 
     [Fact]
+    public void Who_had_sat_down_by_himself_stays_where_the_child_calls_him()
+    {
+        GoTo("VTDT_main", from: null);
+        MonoActor strong = Here.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Thudd));
+        Assert.True(Happens(() => strong.Has(Traits.Sitting) && Busy.Contains(strong), within: 600));
+        SceneObject striker = Here.Find("High striker")!;
+        striker.Get<TouchInputComponent>()!.TapAt(striker.Transform.Position, Here.Container.Require<Camera>("main"));
+        Finger.Tap(Spot.Viewport(0.5f, 0.93f));
+        Assert.True(Happens(() => strong.Has(Traits.Idle), within: 20));
+        Stage.Run(5);
+        Assert.InRange(Vector3.Distance(strong.Place(), striker.Transform.Position), 0, 4);
+    }
+
+    [Fact]
     public void They_sit_eat_and_make_music_and_the_food_comes_back()
     {
         GoTo("KAH_indoor", from: null);

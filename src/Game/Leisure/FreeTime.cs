@@ -146,6 +146,7 @@ public sealed class FreeTime : Activity
         if (Stage.Get<Pointers>().IsAnyHeld)
         {
             nextAt = Time.Now + SecondsAfterTouch;
+            Outings.Wait();
         }
         else if (openings.Count > 0)
         {

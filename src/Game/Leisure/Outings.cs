@@ -14,6 +14,9 @@ internal sealed class Outings(FreeTime freeTime, ICastingService castingService,
 
     private readonly List<Outing> outings = [];
 
+    /// <summary>When a finger was last on the screen.</summary>
+    private double playedAt;
+
     public int Count => outings.Count;
 
     public IEnumerable<IActor> Busy => outings.Where(outing => !IsOver(outing)).Select(static outing => outing.Actor);
@@ -43,19 +46,24 @@ internal sealed class Outings(FreeTime freeTime, ICastingService castingService,
             Outing outing = outings[i];
             if (!IsOver(outing))
             {
-                if (outing.Since + SecondsOfRide < Time.Now)
+                if (Math.Max(outing.Since, playedAt) + SecondsOfRide < Time.Now)
                 {
                     outing.Since = Time.Now;
                     End(outing.Actor);
                 }
             }
-            else if (!TryGoHome(outing))
+
+            // Whom the child has called away meanwhile stays where it has him.
+            else if (outing.Since < playedAt || !TryGoHome(outing))
             {
                 freeTime.Lately.CatchBreath(outing.Actor);
                 outings.RemoveAt(i);
             }
         }
     }
+
+    /// <summary>To be called as long as a finger is on the screen.</summary>
+    public void Wait() => playedAt = Time.Now;
 
     /// <summary>
     /// The child plays: whoever walks about or dances has time for it at once. Who sits, rides or makes music stays, and comes home when nobody
@@ -66,7 +74,6 @@ internal sealed class Outings(FreeTime freeTime, ICastingService castingService,
         for (int i = outings.Count - 1; i >= 0; i--)
         {
             Outing outing = outings[i];
-            outing.Since = Time.Now;
             bool isOurs = IsOurs(outing.Actor);
             if (isOurs)
             {
