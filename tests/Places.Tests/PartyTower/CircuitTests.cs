@@ -90,6 +90,16 @@ public sealed class CircuitTests : PlaceTest
     }
 
     [Fact]
+    public void Right_after_a_touch_on_a_wire_that_is_done_the_next_one_turns_at_a_touch()
+    {
+        WaitForStart();
+        IPuzzlePiece wire = NextWrong!;
+        Finger.Tap((Component)Puzzle.Pieces[0]).Wait(0.1f);
+        Finger.Tap((Component)wire);
+        Assert.Equal(PuzzlePieceState.Changing, wire.PieceState.Value);
+    }
+
+    [Fact]
     public void Who_taps_on_while_the_way_out_passes_below_the_finger_stays_for_the_next_circuit()
     {
         Assert.True(Happens(

@@ -61,12 +61,14 @@ public sealed class CircuitPuzzleFlow : Component, IStory
         puzzle.MessUpPiecesStream(MathF.Max(difficultyIncreases[tier].PercentMessUpTier, 1.5f / puzzle.Pieces.Count));
 
     private Observable<IPuzzlePiece?> TouchedPieces() => Circuits
-        .Select(static circuit =>
-            Observable.Merge(circuit.Puzzle.Pieces.Select(static piece =>
-                ((Component)piece).Get<ITouchInputComponent>()!.OnPointerDown.Select(_ => piece)))
-                .ThrottleFirst(SecondsBetweenTouches))
-        .Switch()
-        .Select(touched => touched.OrientedCorrectly.Value && ++misses > MissesUntilHelp ? active.Value!.NextFree.Value : touched);
+        .Select(circuit => Observable.Merge(circuit.Puzzle.Pieces.Select(piece =>
+                ((Component)piece).Get<ITouchInputComponent>()!.OnPointerDown.Select(_ => Meant(piece))))
+            .Where(static piece => piece?.PieceState.Value == PuzzlePieceState.Free)
+            .ThrottleFirst(SecondsBetweenTouches))
+        .Switch();
+
+    private IPuzzlePiece? Meant(IPuzzlePiece touched) =>
+        touched.OrientedCorrectly.Value && ++misses > MissesUntilHelp ? active.Value!.NextFree.Value : touched;
 
     private void Turn(IPuzzlePiece? piece)
     {
