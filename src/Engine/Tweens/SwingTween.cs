@@ -97,7 +97,7 @@ internal sealed class VectorSwing<TSubject>(TSubject subject, Func<TSubject, Vec
     private Vector3 shown;
     private Vector3 written;
 
-    /// <summary>How far the value is away from rest.</summary>
+    /// <summary>How far it has the value away from rest.</summary>
     public Vector3 Away => written;
 
     private protected override bool IsAsShown => get(subject) == shown;

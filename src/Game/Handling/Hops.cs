@@ -7,7 +7,8 @@ namespace Bravonauts.Handling;
 public static class Hops
 {
     /// <summary>
-    /// From a seat, or from wherever else somebody was called away, he first hops to the ground before it. Who has ground under his feet is ready at once.
+    /// Who is called away from a seat, or out of the air, first hops to the ground before it: up there he would stand on nothing. Who has
+    /// something under his feet is ready at once.
     /// </summary>
     public static Observable<Unit> GetDown(this IActor actor, ICastingService castingService, Camera camera, float zPlane)
     {
