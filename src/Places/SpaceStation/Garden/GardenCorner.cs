@@ -85,6 +85,9 @@ internal sealed class GardenCorner(StationPlan plan)
         planter.AnswerTouch("sfx_leaves", swing: 3);
         ComposablePeggedActivity seeds = PlaySetHandling.AddSeats(planter, spots: "Seed bed");
         (seeds.mustHaveTraits, seeds.snapping) = ([StationTraits.Seed], Snapping.WhenMeant);
+
+        // It sprouts at once: a finger would carry off half a seed, or one that nobody sees.
+        seeds.allowDragAway = false;
         if (isSown)
         {
             seeds.optionalInitialActor = scene.AddThing(Thing.Make(GardenLook.Seed, StationTraits.Seed), x, Depth);
