@@ -148,6 +148,10 @@ internal sealed partial class CarServiceActivityController
                 Starbrave.TurnTo(Child.Position);
             }
         }, LongWay);
+        if (ToolFor(CurrentlyParkedCar) is { } needed && !Holds(needed))
+        {
+            PromptWobbleItem(needed);
+        }
     }
 
     /// <summary>Who leaves for another corner needs his hands there, and the tool is needed here.</summary>
