@@ -69,7 +69,7 @@ internal sealed partial class Cat : Component, IPointerClickHandler
             // A finger that only wakes it wants no more yet.
             if (!Moods.IsAsleep)
             {
-                Corner.NextHeroAction(Corner.Starbrave);
+                Corner.HelpCat(data);
             }
 
             Moods.Answer();
