@@ -130,7 +130,7 @@ public sealed class CarServiceTests : PlaceTest
     {
         Car car = MeetCar();
         WashAndCharge(car);
-        car.SetChargeLevel(0.5f);
+        car.SetChargeLevel(0.05f);
         Service.BrushTapped();
         Assert.True(Happens(() => Hero.ItemHoldPeg.AttachedObject == Service.brush!.SceneObject, within: 15));
         Quaternion rest = Service.ChargerGun.Transform.Rotation;

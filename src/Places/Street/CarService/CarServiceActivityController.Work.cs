@@ -148,7 +148,9 @@ internal sealed partial class CarServiceActivityController
                 Starbrave.TurnTo(Child.Position);
             }
         }, LongWay);
-        if (ToolFor(CurrentlyParkedCar) is { } needed && !Holds(needed))
+
+        // Meanwhile the one that the car does need calls.
+        if (CurrentlyParkedCar is { } car && !IsReady(car) && ToolFor(car) is { } needed && IsResting(needed))
         {
             PromptWobbleItem(needed);
         }
