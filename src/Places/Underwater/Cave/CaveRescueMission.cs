@@ -171,7 +171,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
                 break;
             case CaveRescuePhase.SearchForDiver:
                 ShowWhile(IsBeforeCave, () => ViewOf(cave.entranceInner!), work);
-                SendWhenAsked(() => DiverPlace, interactWithDiverDistance * 0.6f, work, Hero, diver);
+                SendWhenAsked(() => DiverPlace, interactWithDiverDistance * 0.6f, work, Hero, Flippers, diver);
                 Prompt(() =>
                 {
                     Say(diver, uhOh);
@@ -322,7 +322,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
     {
         CompositeDisposable waiting = [];
         work.Add(waiting);
-        SendWhenAsked(() => DiverPlace, interactWithDiverDistance * 0.6f, waiting, Hero, diver);
+        SendWhenAsked(() => DiverPlace, interactWithDiverDistance * 0.6f, waiting, Hero, Flippers, diver);
         Prompt(() => waveBehaviourDescriptor.Play(diver).Subscribe().AddTo(work), waiting);
         WhenSeen(() => Distance(Hero.Place(), DiverPlace) < interactWithDiverDistance && !Hero.Has(Traits.Dragged), () =>
         {
