@@ -59,7 +59,10 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
     public SimpleBehavioursActivactor simpleDiverBehavioursActivator = new() { simpleBehaviourDescirptiors = [Can.Do("TreadWater")] };
     public float pickUpFlippersDistance = 1.5f;
     public float interactWithDiverDistance = 2.4f;
-    public float followHeroDistance = 0.3f;
+
+    /// <summary>To where he follows. Stopping any earlier he would stay as askew as he swims.</summary>
+    public float followHeroDistance = 0.02f;
+
     public float exitDistanceThreshold = 4;
     public float despawnDistance = 70;
 

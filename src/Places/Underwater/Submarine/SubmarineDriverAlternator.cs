@@ -9,6 +9,9 @@ internal sealed class SubmarineDriverAlternator : Activity, IActorSource
     private const float SecondsOutOfPicture = 20;
     private const float FarAway = 10;
 
+    /// <summary>Then its last cough is over. Whoever gets into a squashed kettle stays squashed.</summary>
+    private const int LooksUntilCalm = 5;
+
     /// <summary>In the order of their turns.</summary>
     public List<MonoActor> submarineDrivers = [];
     [Required] public SceneObject? submarine;
@@ -38,7 +41,8 @@ internal sealed class SubmarineDriverAlternator : Activity, IActorSource
         After.Frames().Subscribe(_ => Announce()).AddTo(this);
         Observable<Unit> looks = Every.Seconds(SecondsBetweenLooks).Share();
         looks.Select(_ => Corners.AreSeen(body, mainCamera)).DistinctUntilChanged()
-            .Select(isSeen => isSeen ? Observable.Empty<Unit>() : After.Seconds(SecondsOutOfPicture).Merge(looks.Where(_ => IsFarAway())).Take(1))
+            .Select(isSeen => isSeen ? Observable.Empty<Unit>()
+                : After.Seconds(SecondsOutOfPicture).Merge(looks.Skip(LooksUntilCalm).Where(_ => IsFarAway())).Take(1))
             .Switch().Subscribe(_ => Swap()).AddTo(this);
     }
 
