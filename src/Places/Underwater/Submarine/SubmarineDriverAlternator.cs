@@ -9,9 +9,6 @@ internal sealed class SubmarineDriverAlternator : Activity, IActorSource
     private const float SecondsOutOfPicture = 20;
     private const float FarAway = 10;
 
-    /// <summary>Then its last cough is over. Whoever gets into a squashed kettle stays squashed.</summary>
-    private const int LooksUntilCalm = 5;
-
     /// <summary>In the order of their turns.</summary>
     public List<MonoActor> submarineDrivers = [];
     [Required] public SceneObject? submarine;
@@ -42,11 +39,14 @@ internal sealed class SubmarineDriverAlternator : Activity, IActorSource
         Observable<Unit> looks = Every.Seconds(SecondsBetweenLooks).Share();
         looks.Select(_ => Corners.AreSeen(body, mainCamera)).DistinctUntilChanged()
             .Select(isSeen => isSeen ? Observable.Empty<Unit>()
-                : After.Seconds(SecondsOutOfPicture).Merge(looks.Skip(LooksUntilCalm).Where(_ => IsFarAway())).Take(1))
+                : After.Seconds(SecondsOutOfPicture).Merge(looks.Where(_ => IsFarAway() && IsInShape())).Take(1))
             .Switch().Subscribe(_ => Swap()).AddTo(this);
     }
 
     private bool IsFarAway() => Vector2.Distance(mainCamera.Transform.Position.XY(), body.GetPosition("base").XY()) >= FarAway;
+
+    /// <summary>Whoever gets in while it coughs would stay as squashed as it is just then.</summary>
+    private bool IsInShape() => Vector3.Distance(submarine!.Find("Body")!.Transform.WorldScale, Vector3.One) < 0.01f;
 
     private void Announce()
     {
