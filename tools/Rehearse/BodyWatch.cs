@@ -96,7 +96,7 @@ internal sealed class BodyWatch : Component
         }
 
         bool isAtHomeInAir = isHeld || (actor?.HasAny(AtHomeInAir) ?? CommandedWatch.FloatsByNature(somebody.Get<Puppet>()!));
-        if (found.InAir.IsTooLong(stands && !isAtHomeInAir && !IsOnSomething(place), SecondsBetweenLooks, LongestHover))
+        if (found.InAir.IsTooLong(stands && !isAtHomeInAir && !IsOnSomething(place) && IsSeen(place), SecondsBetweenLooks, LongestHover))
         {
             Log.Error($"{somebody.SceneObject.Name} stands in the air, at {place}.");
         }

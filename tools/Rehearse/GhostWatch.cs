@@ -16,10 +16,21 @@ internal sealed class GhostWatch : Component
     private const float LongestHaunting = 7;
     private const int Columns = 32;
     private const int Rows = 18;
-    private const int MostSpots = 7;
+
+    /// <summary>Spots at which something answers of which nothing is to be seen any more.</summary>
+    private const int MostOfGone = 5;
+
+    /// <summary>… or which is seen elsewhere in the picture.</summary>
+    private const int MostBeside = 15;
+
+    /// <summary>Nobody makes so much of the picture touchable by mistake.</summary>
+    private const int WholeArea = Columns * Rows / 4;
 
     /// <summary>As a share of the picture's height. Touch boxes for small fingers are larger than what they belong to.</summary>
     private const float CloseBy = 0.12f;
+
+    /// <summary>One thing may answer for its neighbour: a basket for the balloons on which it hangs, a mouth for its pipe.</summary>
+    private const float Neighbourhood = 2;
 
     private readonly ConditionalWeakTable<SceneObject, Findings> findings = [];
 
@@ -29,15 +40,23 @@ internal sealed class GhostWatch : Component
 
     private void Look()
     {
+        var seen = new SeenThings(Stage);
         foreach (IGrouping<SceneObject, Touch> toy in TouchAllOver().GroupBy(static touch => touch.Toy))
         {
-            Renderer[] looks = [.. LooksOf(toy.Key)];
-            Vector2[] empty = [.. toy.Where(spot => !Array.Exists(looks, look => IsCloseBy(look, spot))).Select(static spot => spot.Place)];
+            Renderer[] looks = [.. toy.Key.GetAllInChildren<Renderer>()
+                .Where(static look => look is { IsOn: true, IsSeen: true } and not (ParticleSystem or TrailRenderer))];
+            Touch[] empty = [.. toy.Where(touch => !Array.Exists(looks, look => IsCloseBy(look, touch)))];
+            if (empty.Length > MostOfGone)
+            {
+                empty = Array.FindAll(empty, touch => !(seen.At(touch.Point)?.Distance < touch.Distance + Neighbourhood));
+            }
+
             Findings found = findings.GetOrCreateValue(toy.Key);
             found.WasSeen |= looks.Length > 0;
-            if (found.Haunting.IsTooLong(found.WasSeen && empty.Length > MostSpots, SecondsBetweenLooks, LongestHaunting))
+            bool haunts = found.WasSeen && empty.Length > (looks.Length == 0 ? MostOfGone : MostBeside) && empty.Length < WholeArea;
+            if (found.Haunting.IsTooLong(haunts, SecondsBetweenLooks, LongestHaunting))
             {
-                Vector2 place = empty[empty.Length / 2];
+                Vector2 place = empty[empty.Length / 2].Point / Stage.Get<Screen>().Size;
                 Log.Error(FormattableString.Invariant(
                     $"{toy.Key.Path} answers where nothing of it is to be seen ({empty.Length} of {Columns * Rows} spots, such as {place.X:0.00} {place.Y:0.00})."));
             }
@@ -48,29 +67,23 @@ internal sealed class GhostWatch : Component
     {
         for (int i = 0; i < Columns * Rows; i++)
         {
-            var place = new Vector2((i % Columns + 0.5f) / Columns, (i / Columns + 0.5f) / Rows);
-            Vector2 point = place * Stage.Get<Screen>().Size;
+            Vector2 point = new Vector2((i % Columns + 0.5f) / Columns, (i / Columns + 0.5f) / Rows) * Stage.Get<Screen>().Size;
             PointerHit hit = Stage.Get<Pointers>().Pick(point);
             if (hit.Caster?.Camera is { } eye && DeadSpots.Hearer(hit.Object) is { } toy && toy.Get<BuildYourOwnController>() == null)
             {
-                yield return new Touch(toy, place, eye.ScreenRay(point), eye);
+                yield return new Touch(toy, point, hit.Distance, eye);
             }
         }
     }
 
-    /// <summary>A mouth may answer for the whole pipe.</summary>
-    private static IEnumerable<Renderer> LooksOf(SceneObject toy) => toy.GetAllInChildren<Renderer>()
-        .Concat(toy.Transform.Parent is { } whole ? SignsOfLife.OwnParts(whole.SceneObject).OfType<Renderer>() : [])
-        .Where(static look => look is { IsOn: true, IsSeen: true } and not (ParticleSystem or TrailRenderer));
-
     private static bool IsCloseBy(Renderer look, Touch touch)
     {
-        float distance = Vector3.Distance(touch.Sight.Origin, look.Bounds.Center);
-        var margin = new Vector3(2 * CloseBy * touch.Eye.HalfSizeAt(distance).Y);
-        return new Bounds(look.Bounds.Min - margin, look.Bounds.Max + margin).IsMetBy(touch.Sight.Origin, touch.Sight.Direction * touch.Eye.far);
+        Ray sight = touch.Eye.ScreenRay(touch.Point);
+        var margin = new Vector3(2 * CloseBy * touch.Eye.HalfSizeAt(Vector3.Distance(sight.Origin, look.Bounds.Center)).Y);
+        return new Bounds(look.Bounds.Min - margin, look.Bounds.Max + margin).IsMetBy(sight.Origin, sight.Direction * touch.Eye.far);
     }
 
-    private readonly record struct Touch(SceneObject Toy, Vector2 Place, Ray Sight, Camera Eye);
+    private readonly record struct Touch(SceneObject Toy, Vector2 Point, float Distance, Camera Eye);
 
     private sealed class Findings
     {
