@@ -81,10 +81,17 @@ public sealed class GoesUpInOwnWay : Activity
 
     private readonly HashSet<IActor> guests = [];
 
+    /// <summary>Where it is at rest: a touch squashes the tower.</summary>
+    private Vector3 place;
+
     [Inject]
     private readonly IActorActivityTracker activityTracker = null!;
 
-    protected override void OnStart() => SceneObject.MakeTouchable().OnPointerClick.Subscribe(_ => Invite()).AddTo(this);
+    protected override void OnStart()
+    {
+        place = top!.Position;
+        SceneObject.MakeTouchable().OnPointerClick.Subscribe(_ => Invite()).AddTo(this);
+    }
 
     /// <summary>The child's own hero first, then whoever is nearest.</summary>
     private void Invite()
@@ -111,7 +118,6 @@ public sealed class GoesUpInOwnWay : Activity
     private Observable<Unit> GoUp(IActor hero)
     {
         hero.SwitchWalkingOff();
-        Vector3 place = top!.Position;
         Vector3 grip = place + new Vector3(0, 4, 0);
         if (arms?.webSwingBehaviourDescriptor.Run<ISwingToBehaviour>(hero).Behaviour != null)
         {
