@@ -26,6 +26,21 @@ public sealed class ModuleTests : PlaceTest
         [.. Site.AllRootBuildingModules.Where(static module => !module.IsFixed && !module.IsRoof && module.presetChildren.Count == 0)];
 
     [Fact]
+    public void What_has_fallen_from_any_height_comes_to_rest()
+    {
+        for (int height = 0; height < 20; height++)
+        {
+            BuildingModule piece = ModuleKit.MakeStorey(0).Spawn(new Vector3(7.5f, 0.37f, -1), Quaternion.Identity).Get<BuildingModule>()!;
+            Stage.Run(0.5f);
+            piece.Transform.Position += new Vector3(0, 0.4f + height * 0.01f, 0);
+            Stage.Run(1.7f);
+            Assert.True(piece.IsAtRest);
+            piece.SceneObject.Destroy();
+            Stage.Run(0.1f);
+        }
+    }
+
+    [Fact]
     public void Pieces_snap_onto_a_foundation_and_come_off_with_all_above_them()
     {
         BuildingModule[] all = [.. BuildingModule.GetAllChildren(Foundation),

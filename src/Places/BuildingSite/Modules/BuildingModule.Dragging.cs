@@ -178,7 +178,9 @@ public sealed partial class BuildingModule
         float lowest = myCollider!.Bounds.Min.Y;
         if (lowest < -Sunk)
         {
+            // Physics finds no touch there, so it would fall again and again.
             Transform.Position -= new Vector3(0, lowest, 0);
+            body.Velocity = body.Velocity with { Y = MathF.Max(0, body.Velocity.Y) };
         }
     }
 
