@@ -41,6 +41,19 @@ public sealed class ModuleTests : PlaceTest
     }
 
     [Fact]
+    public void Who_has_a_piece_put_down_on_him_hops_out_and_others_walk_round_it()
+    {
+        Stage.Run(5);
+        MonoActor kippo = scene.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Kippo));
+        BuildingModule piece = Loose.First(static module => ScreenPlaces.TryFindTouchable(module.SceneObject, out _));
+        Drag(piece, new Vector3(3, 0.4f, Site.ZPlane));
+        Vector3 foot = piece.Transform.Position with { Y = 0 };
+        kippo.Transform.Position = foot;
+        Assert.True(Happens(() => MathF.Abs(kippo.Place().X - foot.X) > ModuleLooks.Width / 2, within: 2));
+        Assert.True(Stage.Get<NavigationWorld>().IsOccupied(foot));
+    }
+
+    [Fact]
     public void Pieces_snap_onto_a_foundation_and_come_off_with_all_above_them()
     {
         BuildingModule[] all = [.. BuildingModule.GetAllChildren(Foundation),

@@ -146,6 +146,7 @@ public sealed partial class BuildingModule
         body.isKinematic = false;
         body.spinDrag = SpinDrag;
         (body.Velocity, body.Spin) = (Vector3.Zero, Vector3.Zero);
+        UpdateObstacle();
     }
 
     /// <summary>What is let go inside another one would shoot out of it. So it comes down on top.</summary>
