@@ -16,7 +16,9 @@ public sealed class WordsTests : StageTest
         foreach (string language in languages.Enabled)
         {
             // English words would stand in for those that a language lacks.
-            Assert.Equal(terms.Except(SameEverywhere).Order(), TermsOf(language).Except(SameEverywhere).Order());
+            string[] known = TermsOf(language);
+            Assert.Empty(terms.Except(known).Except(SameEverywhere).Select(term => $"{language} lacks {term}"));
+            Assert.Empty(known.Except(terms).Except(SameEverywhere).Select(term => $"only {language} has {term}"));
             languages.Choose(language);
             foreach (string term in terms)
             {

@@ -85,6 +85,17 @@ public sealed class BricksPlotTests : PlaygroundTest
     }
 
     [Fact]
+    public void A_falling_brick_is_caught_where_it_is_seen()
+    {
+        BuildYourOwnBrick brick = Brick(1);
+        Finger.Down(Middle(brick)).MoveTo(At(10, 8), 0.5f).Wait(0.2f).Up().Wait(0.1f);
+        float high = brick.shellRenderer!.Bounds.Center.Y;
+        Finger.Down(Middle(brick)).MoveTo(At(11, 12), 0.2f);
+        Assert.True(brick.CurrentlyHeld);
+        Assert.InRange(brick.shellRenderer.Bounds.Center.Y, high, high + 1);
+    }
+
+    [Fact]
     public void What_lies_below_a_brick_that_clicks_in_leaps_onto_it_and_stays_on_the_wall()
     {
         BuildYourOwnBrick[] below = [Brick(0), Brick(2)];

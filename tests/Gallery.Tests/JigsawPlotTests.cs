@@ -154,6 +154,12 @@ public sealed class JigsawPlotTests() : PlaygroundTest("Jigsaw")
         }
 
         Assert.Equal(JigsawController.PlayState.Completed, State);
+
+        // She taps on, and sees the star all the same.
+        Finger.Tap(Middle(Game.GetBoards()[0])).Wait(3);
+        Assert.Equal(JigsawController.PlayState.Completed, State);
+        Finger.Tap(Middle(Game.GetBoards()[0])).Wait(1);
+        Assert.Equal(JigsawController.PlayState.NotStarted, State);
     }
 
     [Fact]

@@ -152,6 +152,18 @@ public sealed class NightPlotTests() : PlaygroundTest("Night")
         Assert.False(darkness.Enabled);
     }
 
+    [Fact]
+    public void Eyes_glow_in_their_faces_also_when_the_window_has_changed_its_shape()
+    {
+        Finger.Tap(Plot.Find("Night lamp")!);
+        Stage.Get<Screen>().SetShape(1280, 960);
+        Stage.Run(0.1f);
+        Vector3 face = new(3, 1.5f, 0);
+        Vector2[] seen = [.. Plot.FindAll<Camera>().Select(eye => eye.WorldToViewport(face).XY())];
+        Assert.Equal(2, seen.Length);
+        Assert.Equal(seen[0].X, seen[1].X, 0.001f);
+    }
+
     /// <summary>On a touch screen the first finger is the main pointer, too.</summary>
     [Fact]
     public void In_the_dark_each_finger_is_one_torch()

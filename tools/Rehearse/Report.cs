@@ -12,10 +12,16 @@ internal sealed class Report(string path) : IDisposable
 {
     private static readonly JsonSerializerOptions Style = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    private readonly StreamWriter file = new(path);
+    private readonly StreamWriter file = Open(path);
     private readonly List<string> begun = [];
     private readonly List<string> unheard = [];
     private readonly List<string> touched = [];
+
+    private static StreamWriter Open(string path)
+    {
+        new FileInfo(path).Directory!.Create();
+        return new StreamWriter(path);
+    }
 
     /// <summary>From now on also what is too short to sound still when a line is written, what was asked for and left out, and what a finger came down on.</summary>
     public void Listen(Stage stage)

@@ -64,6 +64,9 @@ public static class LoadingScene
     public static void AddSky(Scene scene)
     {
         SceneObject eye = scene.Create("Camera", new Vector3(0, 0, -12));
+
+        // The places behind it are built meanwhile, and take their measure from the picture.
+        eye.Add<FillsWindow>(window => window.shapes = PictureShapes.PlaySet);
         eye.Add<Camera>().fieldOfView = 28;
         eye.Add<SceneLook>(look => (look.skyTop, look.skyBottom) = (Color.FromHex("1E7FE0"), Color.FromHex("6CC4FA")));
     }

@@ -97,10 +97,14 @@ internal sealed class VectorSwing<TSubject>(TSubject subject, Func<TSubject, Vec
     private Vector3 shown;
     private Vector3 written;
 
+    /// <summary>How far it has the value away from rest.</summary>
+    public Vector3 Away => written;
+
     private protected override bool IsAsShown => get(subject) == shown;
 
-    private protected override bool IsOfSameValue(Tween other) =>
-        other is VectorSwing<TSubject> swing && ReferenceEquals(swing.subject, subject) && swing.get == get;
+    public bool Swings(TSubject other, Func<TSubject, Vector3> value) => ReferenceEquals(subject, other) && get == value;
+
+    private protected override bool IsOfSameValue(Tween other) => other is VectorSwing<TSubject> swing && swing.Swings(subject, get);
 
     private protected override void ReadRest() => rest = get(subject);
 

@@ -5,8 +5,20 @@ namespace Engine;
 /// <summary>Moves, turns and sizes of an object over time. "Local" means relative to its parent.</summary>
 public static class TransformTweens
 {
+    private static readonly Func<Transform, Vector3> Scale = static t => t.LocalScale;
+
     extension(Transform transform)
     {
+        /// <summary>The <see cref="Transform.WorldScale"/> that it has when it, and all that carries it, no longer springs or shakes.</summary>
+        public Vector3 WorldScaleAtRest
+        {
+            get
+            {
+                Vector3 own = transform.LocalScale - transform.SceneObject.Stage.Get<Tweener>().SwingOf(transform, Scale);
+                return transform.Parent == null ? own : own * transform.Parent.WorldScaleAtRest;
+            }
+        }
+
         public Tween<Vector3> MoveTo(Vector3 point, float seconds) =>
             transform.Tween(static t => t.Position, static (t, value) => t.Position = value, point, seconds);
 
@@ -106,6 +118,6 @@ public static class TransformTweens
             new VectorSwing<Transform>(transform, static t => t.LocalPosition, static (t, value) => t.LocalPosition = value, wave, seconds);
 
         private SwingTween SwingScale(Wave wave, float seconds) =>
-            new VectorSwing<Transform>(transform, static t => t.LocalScale, static (t, value) => t.LocalScale = value, wave, seconds);
+            new VectorSwing<Transform>(transform, Scale, static (t, value) => t.LocalScale = value, wave, seconds);
     }
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>Plays all tweens of a stage, in the order in which they began.</summary>
@@ -47,6 +49,21 @@ public sealed class Tweener : StageSystem
                 act(tween);
             }
         }
+    }
+
+    /// <summary>How far punches and shakes have a value away from where it will be when they are over.</summary>
+    internal Vector3 SwingOf<TSubject>(TSubject subject, Func<TSubject, Vector3> get)
+    {
+        Vector3 away = Vector3.Zero;
+        for (int i = 0, count = tweens.Count; i < count; i++)
+        {
+            if (tweens[i] is VectorSwing<TSubject> swing && swing.Swings(subject, get))
+            {
+                away += swing.Away;
+            }
+        }
+
+        return away;
     }
 
     internal void MakeWayFor(Tween next)

@@ -77,6 +77,7 @@ public sealed partial class BuildYourOwnBrick
             Transform.SetPositionAndRotation(PegsParent.Position, PegsParent.Rotation);
             TweenParent.SetParent(Transform);
             PegsParent.SetParent(Transform);
+            Transform.Position += EndFall();
             return;
         }
 
@@ -260,6 +261,7 @@ public sealed partial class BuildYourOwnBrick
     /// <summary>Lifts it away, ever faster, and ends it, also when it is on its way to its place.</summary>
     public void HooverUp(float duration)
     {
+        Transform.KillTweens();
         SetKinematic(false);
 
         // Fingers touch what is behind it from now on.

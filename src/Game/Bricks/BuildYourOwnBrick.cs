@@ -59,6 +59,9 @@ public sealed partial class BuildYourOwnBrick : Component
     private TrembleWatch trembling;
     private Lift? lift;
 
+    /// <summary>Of what is only seen to fall.</summary>
+    private Tween? fall;
+
     public BuildYourOwnController? byoController { get; private set; }
 
     /// <summary>A finger has it, or the brick on which it rests.</summary>
@@ -147,24 +150,8 @@ public sealed partial class BuildYourOwnBrick : Component
     public void ShowFalling(Vector3 way)
     {
         const float gravity = 9.81f;
-        float seconds = MathF.Sqrt(2 * way.Length() / gravity);
-        Fall(this);
-        After.Seconds(seconds).Subscribe(_ => audioService.TriggerCustomEvent("Click", Transform)).AddTo(this);
-
-        void Fall(BuildYourOwnBrick brick)
-        {
-            if (brick.shellRenderer?.Transform is { } look)
-            {
-                look.CompleteTweens();
-                look.MoveLocalTo(look.LocalPosition, seconds).From(look.Parent!.ToLocalPoint(look.Position + way)).Ease(Ease.InQuad);
-            }
-
-            // Nothing comes to rest on what is only seen there.
-            Collider[] solid = Array.FindAll(brick.allColliders, static part => part.Enabled);
-            Array.ForEach(solid, static part => part.Enabled = false);
-            After.Seconds(seconds).Subscribe(_ => Array.ForEach(solid, static part => part.Enabled = true)).AddTo(brick);
-            brick.childrenBricks.ForEach(Fall);
-        }
+        Fall(way, MathF.Sqrt(2 * way.Length() / gravity));
+        fall?.OnComplete(() => audioService.TriggerCustomEvent("Click", Transform));
     }
 
     /// <summary>Whether it is this brick or rests on it, at any height.</summary>
@@ -331,6 +318,38 @@ public sealed partial class BuildYourOwnBrick : Component
         {
             MonoSnapPegs.ForEach(controller.snapPegCollection.SnapPegs_Remove);
         }
+    }
+
+    private void Fall(Vector3 way, float seconds)
+    {
+        EndFall();
+
+        // Whatever the brick itself does meanwhile goes on.
+        if (shellRenderer?.Transform.Parent is { } look)
+        {
+            // Nothing comes to rest on what is only seen there, but a finger can catch it.
+            Collider[] solid = Array.FindAll(allColliders, static part => !part.IsTrigger);
+            Array.ForEach(solid, static part => part.IsTrigger = true);
+            fall = look.MoveLocalTo(look.LocalPosition, seconds).From(look.Parent!.ToLocalPoint(look.Position + way)).Ease(Ease.InQuad)
+                .OnKill(() => Array.ForEach(solid, static part => part.IsTrigger = false));
+        }
+
+        childrenBricks.ForEach(onTop => onTop.Fall(way, seconds));
+    }
+
+    /// <summary>Ends its fall, with all that rests on it. Answers how far away from its place it was seen.</summary>
+    private Vector3 EndFall()
+    {
+        if (fall is not { IsOver: false })
+        {
+            return Vector3.Zero;
+        }
+
+        Transform look = shellRenderer!.Transform.Parent!;
+        Vector3 seen = look.Position;
+        fall.Complete(callbacks: false);
+        childrenBricks.ForEach(static onTop => onTop.EndFall());
+        return seen - look.Position;
     }
 
     private static void Paint(List<Renderer> renderers, Color colour)

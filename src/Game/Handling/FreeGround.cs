@@ -34,6 +34,17 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
         Anybody,
     }
 
+    /// <summary>What speaks for a place, the best first.</summary>
+    private enum Rank
+    {
+        Good,
+        AtSide,
+        BesideToy,
+        HalfSeen,
+        BeforeToy,
+        Bad,
+    }
+
     public static bool IsSomebody(IActor actor) => actor.Has(Traits.Humanoid) || actor.Has(Traits.Animal);
 
     /// <summary>Whether two who stand there are in each other's way.</summary>
@@ -81,10 +92,7 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     private Vector3? Around(IActor actor, Vector3 place, Company company, float step = Aside, bool mayHideToys = false,
         bool mayTurnCorner = false)
     {
-        Vector3? atSide = null;
-        Vector3? besideToy = null;
-        Vector3? halfSeen = null;
-        Vector3? beforeToy = null;
+        (Rank Rank, Vector3? Place) best = (Rank.Bad, null);
         bool isHidden = scenery.Hides(actor, place);
 
         // In a close-up, the picture's lower edge may hide whoever is at the very front: he has far to go.
@@ -96,35 +104,36 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
                 foreach (int side in (ReadOnlySpan<int>)[-1, 1])
                 {
                     if (FindFree(place + new Vector3(side * steps * step, 0, back), actor, company) is not { } free
-                        || !(IsWellInside(free) || (atSide == null && way.StepInside(free) == Vector3.Zero))
+                        || !(IsWellInside(free) || (best.Rank != Rank.AtSide && way.StepInside(free) == Vector3.Zero))
                         || !(isHidden || mayTurnCorner || IsNear(place, free))
                         || scenery.ShareSeen((Component)actor, free - actor.Place()) is not (> 0 and var seen))
                     {
                         continue;
                     }
 
-                    if (!toys.IsFree(actor, free))
-                    {
-                        besideToy ??= IsWellInside(free) && toys.HiddenBy(actor, free) == null ? free : null;
-                        beforeToy ??= isHidden || mayHideToys ? free : null;
-                    }
-                    else if (seen < SceneryBefore.Well)
-                    {
-                        halfSeen ??= free;
-                    }
-                    else if (IsWellInside(free))
+                    Rank rank = RankOf(free, actor, seen, isHidden || mayHideToys);
+                    if (rank == Rank.Good)
                     {
                         return free;
                     }
-                    else
-                    {
-                        atSide = free;
-                    }
+
+                    best = rank < best.Rank ? (rank, free) : best;
                 }
             }
         }
 
-        return atSide ?? besideToy ?? halfSeen ?? beforeToy;
+        return best.Place;
+    }
+
+    private Rank RankOf(Vector3 place, IActor actor, float shareSeen, bool mayHideToys)
+    {
+        bool isInside = IsWellInside(place);
+        if (!toys.IsFree(actor, place))
+        {
+            return isInside && toys.HiddenBy(actor, place) == null ? Rank.BesideToy : mayHideToys ? Rank.BeforeToy : Rank.Bad;
+        }
+
+        return shareSeen < SceneryBefore.Well ? Rank.HalfSeen : isInside ? Rank.Good : Rank.AtSide;
     }
 
     /// <summary>Room on one side of a place, or else on the other; a good place before any that is only free.</summary>

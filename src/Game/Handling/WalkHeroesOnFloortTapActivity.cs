@@ -111,15 +111,9 @@ public sealed class WalkHeroesOnFloortTapActivity : Activity, ITraitQueryable
         stay.Activate(simpleBehaviours);
         activityTracker.SignalAsActive(actor);
         Observable<bool> walk = goal.Select(point => Cold.Defer(() => goToBehaviour.Arrive(actor, point, 0))).Switch();
-        stay.FreeAfter(IsOnGround(actor) ? walk : HopDown(actor).WhenEnded().SelectMany(_ => walk));
-    }
 
-    /// <summary>From a high seat. Walking needs the ground, and would pull him down there at once.</summary>
-    private Observable<Unit> HopDown(IActor actor)
-    {
-        actor.SwitchWalkingOff();
-        return Can.JumpTo.MoveTo(actor,
-            new FreeGround(CastingService, Stage.Get<NavigationWorld>(), mainCamera).Before(actor.Place(), zPlane, actor));
+        // Walking needs the ground, and would pull him down there at once.
+        stay.FreeAfter(actor.GetDown(CastingService, mainCamera, zPlane).SelectMany(_ => walk));
     }
 }
 

@@ -11,6 +11,9 @@ public sealed class Board : Component, IPointerDownHandler, IPointerUpHandler, I
     private const float SecondsToRest = 0.25f;
     private const float OutOfView = 3000;
 
+    /// <summary>Until the star over the finished picture has flown.</summary>
+    private const float SecondsOfStar = 3;
+
     private static readonly float[] Wiggle = [18, -18, 9, -9, 0];
 
     /// <summary>What lies over the table, and would hide a piece: the way out and the small solution.</summary>
@@ -31,6 +34,7 @@ public sealed class Board : Component, IPointerDownHandler, IPointerUpHandler, I
     private TweenSequence? wiggleSequence;
     private Tween? rotationTween;
     private bool isRotated;
+    private float joined;
 
     public JigsawBoard JigsawBoard { get; private set; } = null!;
 
@@ -209,11 +213,22 @@ public sealed class Board : Component, IPointerDownHandler, IPointerUpHandler, I
 
     public void OnPointerClick(PointerData data)
     {
-        if (jigsawController.GetPlayState() == JigsawController.PlayState.Completed && !data.IsDragging)
+        if (jigsawController.GetPlayState() != JigsawController.PlayState.Completed || data.IsDragging)
         {
-            Transform.MoveLocalTo(Transform.LocalPosition with { X = OutOfView }, 0.25f).Ease(Ease.OutSine).OnComplete(jigsawController.CloseGame);
+            return;
         }
+
+        // Whoever has joined the last pieces by taps taps on, and doesn't mean to sweep the picture away.
+        if (Time.Now - joined < SecondsOfStar)
+        {
+            DoWigglePrompt();
+            return;
+        }
+
+        Transform.MoveLocalTo(Transform.LocalPosition with { X = OutOfView }, 0.25f).Ease(Ease.OutSine).OnComplete(jigsawController.CloseGame);
     }
+
+    protected override void OnWake() => joined = Time.Now;
 
     private JigsawTable Table => new(rootCanvas.Box.Size, covers);
 

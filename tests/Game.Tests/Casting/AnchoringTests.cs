@@ -95,6 +95,24 @@ public sealed class AnchoringTests : CastingTest
     }
 
     [Fact]
+    public void Whoever_sits_down_while_the_seat_springs_keeps_his_size_when_it_rests()
+    {
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero);
+        Transform bench = PlaySet.Create("Bench").Transform;
+        bench.LocalScale = new Vector3(2);
+        Transform seat = new SceneObject("Seat", bench).Transform;
+        bench.PunchScale(new Vector3(0.2f, -0.6f, 0.2f), 0.5f);
+        Stage.Run(0.05f);
+        Assert.True(bench.LocalScale.Y < 1.8f);
+        kippo.Get<AnchoringComponent>()!.PegRelativeTo(seat, null, Vector3.Zero, false, "base");
+
+        // Meanwhile he springs along.
+        Assert.True(kippo.Transform.WorldScale.Y < 0.9f);
+        Stage.Run(0.6f);
+        AssertNear(Vector3.One, kippo.Transform.WorldScale);
+    }
+
+    [Fact]
     public void An_anchor_follows_the_way_and_the_callers_points_stay_as_they_are()
     {
         MonoActor kippo = AddActor("Kippo", Vector3.Zero);

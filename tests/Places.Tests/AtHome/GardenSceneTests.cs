@@ -211,6 +211,23 @@ public sealed class GardenSceneTests : PlaceTest
     }
 
     [Fact]
+    public void Who_is_called_from_the_swing_to_the_cat_gets_down_first()
+    {
+        Enter();
+        CatRescueActivity rescue = Garden.FindAll<CatRescueActivity>().Single();
+        rescue.pegPoints.ForEach(static peg => peg.UnpegActor());
+        Assert.True(rescue.pegPoints[2].PegActor(rescue.catActor!, "base", true));
+        IActor hero = Heroes[0];
+        Finger.Drag(((Component)hero).SceneObject, Garden.Find("Swing")!.Find("Seat")!, 0.6f).Wait(1);
+        Assert.True(hero.Has(Traits.OnSwing));
+
+        rescue.catActor!.SceneObject.Send(PointerEvent.Click, new PointerData());
+        Assert.False(hero.Has(Traits.OnSwing));
+        Assert.True(Happens(() => hero.Place().Y < 0.01f, 1.2f));
+        Assert.True(Happens(() => rescue.catActor!.Place().Y < 0.2f, 3));
+    }
+
+    [Fact]
     public void A_cat_that_is_lifted_down_onto_a_heros_hand_rests_there()
     {
         Enter();

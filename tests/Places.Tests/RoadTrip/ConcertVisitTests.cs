@@ -31,6 +31,7 @@ public sealed class ConcertVisitTests : CornerTest
             Finger.Tap(Here.Find("Exit")!);
             Assert.True(Happens(() => home.ActiveInHierarchy, within: 8));
             Assert.False(concert.IsConcertActive.Value);
+            Assert.DoesNotContain(Stage.Get<SoundSystem>().Playing, static sound => sound.Clip.Name == "wind_of_road_loop");
             Assert.All(Here.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Hero)), hero => Assert.True(hero.IsSeenBy(camera)));
         }
     }

@@ -94,6 +94,9 @@ public sealed class TripTests : RoadTest
         Assert.All(Road.FindAll<TentActivity>(), static tent => Assert.True(tent.isSleeping.Value, "Nobody has touched his tent."));
         Road.FindAll<BoomBox>().ForEach(box => Finger.Tap(box.SceneObject));
         SetOff();
+        Stage.Run(1.5f);
+        Assert.All(Driving.GetDrivers().Skip(1), hero => Assert.All(Road.FindAll<TentActivity>(), tent =>
+            Assert.True(Vector3.Distance(hero.Place(), tent.Transform.Position) > 1.5f, $"{hero.Name} waves where nobody sees him.")));
         Assert.True(Happens(AllRide, within: 30), "Somebody is left in his tent.");
         Assert.DoesNotContain(Stage.Get<SoundSystem>().Playing, static sound => sound.Clip.Name is "boom_box" or "crickets_loop");
     }

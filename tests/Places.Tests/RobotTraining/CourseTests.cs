@@ -27,7 +27,7 @@ public sealed class CourseTests : PlaceTest
         Assert.StartsWith(name, Hero.SceneObject.Name, StringComparison.Ordinal);
         ObstacleCourseMissionGiverActivity[] first = Wishers;
         Assert.Equal(3, first.Length);
-        foreach (MonoActor wisher in scene.FindAll<MonoActor>().Where(static actor => actor.Has(RobotTraits.Wisher)).ToArray())
+        foreach (MonoActor wisher in first.Select(static one => one.Giver).ToArray())
         {
             int left = Left(first);
             foreach (MonoActor wish in scene.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Objective)).ToArray())
@@ -42,7 +42,7 @@ public sealed class CourseTests : PlaceTest
                 }
 
                 // It was for somebody else, who is glad of it now.
-                foreach (MonoActor other in scene.FindAll<MonoActor>().Where(actor => actor.Has(RobotTraits.Wisher) && actor != wisher).ToArray())
+                foreach (MonoActor other in first.Select(static one => one.Giver).Where(giver => giver != wisher).ToArray())
                 {
                     Press(other);
                     if (Happens(() => Left(first) < left, within: 14))
@@ -62,7 +62,7 @@ public sealed class CourseTests : PlaceTest
     public void Somebody_with_a_wish_is_seen_from_the_first_picture_on_and_stays_whoever_is_chosen()
     {
         Camera camera = scene.Container.Require<Camera>("main");
-        MonoActor[] wishers = [.. scene.FindAll<MonoActor>().Where(static actor => actor.Has(RobotTraits.Wisher))];
+        MonoActor[] wishers = [.. Wishers.Select(static one => one.Giver)];
         MonoActor[] wishes = [.. scene.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Objective))];
         Assert.Equal((3, 3), (wishers.Length, wishes.Length));
         Assert.Contains(wishers, wisher => camera.Sees(wisher.Place("face")));
@@ -70,7 +70,7 @@ public sealed class CourseTests : PlaceTest
 
         string[] before = Cast(wishers);
         Choose(turns: 1);
-        Assert.Equal(before, Cast(scene.FindAll<MonoActor>().Where(static actor => actor.Has(RobotTraits.Wisher))));
+        Assert.Equal(before, Cast(Wishers.Select(static one => one.Giver)));
 
         static string[] Cast(IEnumerable<MonoActor> wishers) =>
             [.. wishers.OrderBy(static wisher => wisher.Place().X).Select(static wisher => wisher.SceneObject.Name)];
@@ -161,6 +161,24 @@ public sealed class CourseTests : PlaceTest
         Stage.Run(2);
         Finger.Tap(Hero.SceneObject);
         Assert.True(Happens(() => wishers[0].CurrentMissionState.Value == MissionState.Complete, within: 12));
+    }
+
+    /// <summary>Who waits for it is out of the picture.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whether_she_taps_him_or_somebody_with_another_wish_the_hero_brings_what_he_holds_to_its_owner(bool isHeroTapped)
+    {
+        Choose(turns: 0);
+        ObstacleCourseMissionGiverActivity[] wishers = [.. Wishers.OrderBy(static wisher => wisher.Giver.Place().X)];
+        MonoActor wish = wishers[0].Objective!;
+        wish.Transform.Position = wish.Transform.Position with { X = 19 };
+        Press(wish);
+        Assert.True(Happens(() => Hero.Holds(wish), within: 12));
+        Stage.Run(2.5f);
+        Assert.False(wishers[0].Giver.IsSeenBy(scene.Container.Require<Camera>("main")));
+        Finger.Tap((isHeroTapped ? Hero : wishers[2].Giver).SceneObject);
+        Assert.True(Happens(() => wishers[0].CurrentMissionState.Value == MissionState.Complete, within: 20));
     }
 
     [Theory]

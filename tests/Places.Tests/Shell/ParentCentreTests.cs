@@ -68,8 +68,8 @@ public sealed class ParentCentreTests : PlaceTest
         foreach (PlayPackTile tile in AllPlaces.Tiles)
         {
             Label[] words = Menu.Find(tile.Name)?.GetAllInChildren<Label>().ToArray() ?? [];
-            Assert.True(words.Length == 2, $"{tile.Name} needs its words: \"Places/{tile.Name}\" and \"Places/{tile.Name}_text\".");
-            Assert.DoesNotContain(words, static label => label.text.StartsWith("Places/", StringComparison.Ordinal));
+            Assert.True(words.Length == 2 && !Array.Exists(words, static label => label.text.StartsWith("Places/", StringComparison.Ordinal)),
+                $"{tile.Name} needs its words: \"Places/{tile.Name}\" and \"Places/{tile.Name}_text\".");
         }
     }
 

@@ -38,6 +38,17 @@ public sealed class FoyerTests : PlaceTest
         Assert.True(Treat.Place().X < -7.5f);
     }
 
+    [Fact]
+    public void Who_is_let_go_in_the_air_lands_though_it_is_his_turn_to_point_out_his_door()
+    {
+        GoTo("TOT_foyer");
+        Stage.Run(24.3f);
+        var driftwing = Here.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Driftwing));
+        Finger.Drag(driftwing.SceneObject, Spot.Viewport(0.3f, 0.8f), 0.9f);
+        Assert.True(driftwing.Place().Y > 1.5f);
+        Assert.True(Happens(() => driftwing.Place().Y < 0.01f, within: 2.5f));
+    }
+
     /// <summary>A tall window shows a part of the room, and goes along with whoever walks to its edge.</summary>
     [Theory]
     [InlineData(540, 960, 0.97f, "Way out of the mouth")]

@@ -40,6 +40,28 @@ public sealed class YarnGymTests : PlaceTest
     });
 
     [Fact]
+    public void Who_is_tapped_while_no_cat_is_in_the_picture_fetches_the_next_one()
+    {
+        Begin();
+        int home = Home;
+        while (Waiting.Find(IsSeen) is { } cat)
+        {
+            Finger.Tap(BubbleOf(cat)!);
+            Assert.True(Happens(() => Home > home, 15));
+            home = Home;
+            Stage.Run(3);
+        }
+
+        int left = Waiting.Count;
+        Assert.NotEqual(0, left);
+        MonoActor twirlo = Gym.FindAll<MonoActor>().Single(actor => actor.Name.Contains("Twirlo", StringComparison.Ordinal));
+        Vector3 start = twirlo.Place();
+        Finger.Tap(twirlo.SceneObject);
+        Assert.True(Happens(() => Waiting.Count < left, 10));
+        Assert.True(Vector3.Distance(start, twirlo.Place()) > 5, "He went himself.");
+    }
+
+    [Fact]
     public void Drags_alone_bring_home_every_cat_of_every_level() => PlayAllLevels(cat =>
     {
         // Not always along the same line: things on the way may catch him out of the hand.

@@ -41,9 +41,21 @@ internal static class LogConsoleTemplate
     {
         (string Name, Action<ConsoleUI> Operation)[] buttons =
         [
-            ("Errors", static it => Filter(it, it.ShowErrors = !it.ShowErrors)),
-            ("Warnings", static it => Filter(it, it.ShowWarnings = !it.ShowWarnings)),
-            ("Infos", static it => Filter(it, it.ShowInfos = !it.ShowInfos)),
+            ("Errors", static it =>
+            {
+                it.ShowErrors = !it.ShowErrors;
+                it.UpdateForFilters();
+            }),
+            ("Warnings", static it =>
+            {
+                it.ShowWarnings = !it.ShowWarnings;
+                it.UpdateForFilters();
+            }),
+            ("Infos", static it =>
+            {
+                it.ShowInfos = !it.ShowInfos;
+                it.UpdateForFilters();
+            }),
             ("Follow", static it => it.ScrollToEndOnLog = !it.ScrollToEndOnLog),
             ("Top", static it => it.ScrollToTop()),
             ("End", static it => it.ScrollToEnd()),
@@ -58,6 +70,4 @@ internal static class LogConsoleTemplate
             Text("Sign", button, Alignment.MiddleCenter).text = buttons[i].Name;
         }
     }
-
-    private static void Filter(ConsoleUI console, bool _) => console.UpdateForFilters();
 }

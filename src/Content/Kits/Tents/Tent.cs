@@ -38,7 +38,7 @@ public static class Tent
             it.broughtObject = brought;
             (it.touchInputComponent, it.actorFilterObject) = (tent.Get<TouchInputComponent>(), guests);
             it.entryPoint = new SceneObject("Before the tent", tent.Transform, new Vector3(0, 0, -2.1f)).Transform;
-            it.snapPeg = bed.Add<MonoSnapPeg>(peg => peg.allowsProps = false);
+            it.snapPeg = bed.Add<MonoSnapPeg>(peg => (peg.allowsProps, peg.unpegLocationForActors) = (false, it.entryPoint));
         });
     }
 

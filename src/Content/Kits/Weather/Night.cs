@@ -111,13 +111,13 @@ public static class Night
     }
 }
 
-/// <summary>Keeps a camera's view as wide as another one's.</summary>
+/// <summary>Keeps a camera's view as wide and as high as another one's, whatever shape the window takes.</summary>
 internal sealed class SeesTheSame : Component
 {
     [Required] public Camera? own;
     [Required] public Camera? other;
 
-    protected override void OnLateUpdate() => own!.fieldOfView = other!.fieldOfView;
+    protected override void OnLateUpdate() => (own!.fieldOfView, own.Aspect) = (other!.fieldOfView, other.Aspect);
 }
 
 /// <summary>Taps switch between day and night. Out of the picture it is always day.</summary>

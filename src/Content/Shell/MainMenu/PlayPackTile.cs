@@ -10,7 +10,7 @@ public sealed record PlayPackTile(SceneName Scene, string Name, float Release)
 {
     private readonly WeakReference<PackedPicture?> shown = new(null);
 
-    /// <summary>Taken by <c>./rehearse --covers</c>.</summary>
+    /// <summary>Taken by <c>./rehearse SCENE --cover</c>.</summary>
     public string Cover => Path.Combine(AppContext.BaseDirectory, "Places", Name, "cover.jpg");
 
     /// <summary>Opened once for all menus that show it at the same time: behind the first splash there are two.</summary>

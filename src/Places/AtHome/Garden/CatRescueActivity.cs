@@ -43,6 +43,9 @@ public sealed class CatRescueActivity : Activity, IStory
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
+    [Inject("dragZPlane")]
+    private readonly float zPlane;
+
     private IActorFilter heroFilter = null!;
     private IAnchoringComponent catAnchoringComponent = null!;
 
@@ -182,7 +185,8 @@ public sealed class CatRescueActivity : Activity, IStory
             }
         });
 
-        turnToBehaviour.Turn(hero, CatPosition)
+        hero.GetDown(CastingService, mainCamera, zPlane)
+            .SelectMany(_ => turnToBehaviour.Turn(hero, CatPosition))
             .SelectMany(_ => PullDown(hero))
             .SelectMany(_ => turnToBehaviour.Turn(hero, mainCamera.Transform.Position))
             .SelectMany(_ => happyBehaviour.Play(hero).Merge(happyBehaviour.Play(catActor!)).Take(1))

@@ -143,7 +143,7 @@ internal static class BuildingDesigns
         private PhysicsBuildingPiece MakePiece()
         {
             SceneObject piece = new($"{look.Name} that falls") { Layer = Layers.Named(BuildingCorner.Bricks) };
-            bool isRoof = this == Gable || this == Spire || this == Dome;
+            bool isRoof = Array.Exists(Roofs, row => row.Contains(this));
             piece.Add<BoxCollider>(box => box.Size = new Vector3(Width - Gap, isRoof ? RoofHeight : Height, Depth));
             piece.Add<TouchInputComponent>();
             piece.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_wall_cracks");

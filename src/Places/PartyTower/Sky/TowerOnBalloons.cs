@@ -36,7 +36,9 @@ internal static class TowerOnBalloons
         SceneObject corner = scene.Create("Way back");
         corner.Add<TargetFollower>(it => (it.target, it.positionOffset) = (eye, Corner));
         SceneObject tower = Look.Make(corner.Transform, scale: 0.9f);
-        tower.AddTouchBox(new Vector3(0, 1.6f, 0), new Vector3(1.9f, 3.4f, 0.9f));
+
+        // Only the house. The rest is touched where one sees it: right beside it there may be a balloon to catch.
+        tower.AddTouchBox(new Vector3(0, 0.6f, 0), new Vector3(1, 1.2f, 0.7f));
         tower.Add<BasicObjectLocalBobbing>(it => it.bobAmplitude = 0.12f);
         scene.AddDoors(CurtainCloth.Purple, TransitionViewType.PurpleCurtains, (tower, SceneName.PintorAndHummera_main));
     }

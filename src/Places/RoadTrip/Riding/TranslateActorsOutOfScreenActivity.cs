@@ -26,6 +26,7 @@ public sealed class TranslateActorsOutOfScreenActivity : Activity, ITraitQueryab
     public BehaviourDescriptor waveBehaviourDescriptor = Can.Wave;
     public BehaviourDescriptor turnToBehaviourDescriptor = Can.TurnTo;
     public BehaviourDescriptor fallBehaviourDescriptor = Can.Fall;
+    public BehaviourDescriptor jumpToBehaviourDescriptor = Can.JumpTo;
 
     [Inject]
     private readonly IDrivingManager driving = null!;
@@ -55,29 +56,41 @@ public sealed class TranslateActorsOutOfScreenActivity : Activity, ITraitQueryab
     /// <summary>A finger that holds somebody keeps him.</summary>
     private void Cast(IActor actor)
     {
+        // Whoever is taken has left his bed already.
+        Transform? wayOut = (actor.GetActorComponent<IAnchoringComponent>()?.parentSnapPeg as MonoSnapPeg)?.unpegLocationForActors;
         if (!actor.Has(Traits.Dragged) && Borrow(actor) is { } stay)
         {
-            LeaveBehind(stay);
+            LeaveBehind(stay, wayOut);
         }
     }
 
-    private void LeaveBehind(Stay stay)
+    private void LeaveBehind(Stay stay, Transform? wayOut)
     {
         IActor actor = stay.Actor;
         if (!actor.Has(heroTrait))
         {
             Translate(stay);
         }
-        else if (RoadGround.Carries(actor, groundLayers))
-        {
-            turnToBehaviourDescriptor.Turn(actor, mainCamera.Transform.Position)
-                .SelectMany(_ => waveBehaviourDescriptor.Play(actor)).Subscribe().AddTo(stay);
-            Translate(stay);
-        }
-        else
+        else if (!RoadGround.Carries(actor, groundLayers))
         {
             fallBehaviourDescriptor.Play(actor).Subscribe(_ => Translate(stay)).AddTo(stay);
         }
+        else if (wayOut != null)
+        {
+            // Nobody would see him wave in a tent.
+            jumpToBehaviourDescriptor.MoveTo(actor, wayOut.Position).Subscribe(_ => Wave(stay)).AddTo(stay);
+        }
+        else
+        {
+            Wave(stay);
+        }
+    }
+
+    private void Wave(Stay stay)
+    {
+        turnToBehaviourDescriptor.Turn(stay.Actor, mainCamera.Transform.Position)
+            .SelectMany(_ => waveBehaviourDescriptor.Play(stay.Actor)).Subscribe().AddTo(stay);
+        Translate(stay);
     }
 
     private void Translate(Stay stay)

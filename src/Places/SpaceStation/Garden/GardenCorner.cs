@@ -85,6 +85,9 @@ internal sealed class GardenCorner(StationPlan plan)
         planter.AnswerTouch("sfx_leaves", swing: 3);
         ComposablePeggedActivity seeds = PlaySetHandling.AddSeats(planter, spots: "Seed bed");
         (seeds.mustHaveTraits, seeds.snapping) = ([StationTraits.Seed], Snapping.WhenMeant);
+
+        // It sprouts at once: a finger would carry off half a seed, or one that nobody sees.
+        seeds.allowDragAway = false;
         if (isSown)
         {
             seeds.optionalInitialActor = scene.AddThing(Thing.Make(GardenLook.Seed, StationTraits.Seed), x, Depth);
@@ -212,7 +215,7 @@ internal sealed class GardenCorner(StationPlan plan)
     private OfferableQuestDriverActivity AddWatering(PlantMapping plants)
     {
         Vector3 bed = plants.Transform.Position;
-        SceneObject goThere = scene.Carrier<GoToQuest>(it => it.target = scene.Point(bed + new Vector3(1.4f, 0, -1.9f)));
+        SceneObject goThere = scene.Carrier<GoToQuest>(it => it.target = scene.Point(bed + new Vector3(1.1f, 0, -1.9f)));
         SceneObject lookThere = scene.Carrier<TurnToQuest>(it => it.target = scene.Point(bed));
         SceneObject water = scene.Carrier<UseWateringCanQuest>(it => (it.plantMapping, it.wateringCanTrait) = (plants, StationTraits.WateringCan));
         return scene.Create("Watering", bed).Add<OfferableQuestDriverActivity>(it =>
@@ -224,7 +227,10 @@ internal sealed class GardenCorner(StationPlan plan)
                 scene.Carrier<HoldsWateringCanActorFilter>(),
                 scene.Carrier<FromReactiveConditionalActorFilter>(thirsty => thirsty.reactiveConditionalObject = isThirsty),
             ]);
-            it.rootQuestObject = scene.Carrier<ChainedQuests>(chain => chain.quests = [goThere, lookThere, water]);
+
+            // The child has called him from the lab, perhaps: now the picture comes after him.
+            it.rootQuestObject = scene.Carrier<ChainedQuests>(chain =>
+                chain.quests = [goThere, scene.Carrier<MakeActorActiveQuest>(), lookThere, water]);
         });
     }
 

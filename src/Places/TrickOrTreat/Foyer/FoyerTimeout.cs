@@ -23,7 +23,9 @@ public sealed class FoyerTimeout : BusyActivity
     {
         ActorDoorMapping turn = mappings[next];
         next = (next + 1) % mappings.Count;
-        if (Borrow(turn.Actor) is { } stay)
+
+        // Whom the child has just let go lands first.
+        if (!turn.Actor.Has(Traits.InAir) && Borrow(turn.Actor) is { } stay)
         {
             turn.Door.Prompt();
             turn.Actor.Clicks().Subscribe(_ => turn.Actor.GetActorComponent<ISoundComponent>()?.PlaySound(SoundIds.Hey, null)).AddTo(stay);

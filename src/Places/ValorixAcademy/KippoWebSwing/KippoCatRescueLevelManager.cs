@@ -17,6 +17,9 @@ public sealed partial class KippoCatRescueLevelManager : BusyActivity, ITraitQue
     private const float SecondsOfCheering = 2;
     private const float SecondsBetweenCalls = 6;
 
+    /// <summary>Nearer to the edge of the picture nobody notices a cat.</summary>
+    private const float Edge = 0.05f;
+
     /// <summary>Where the camera stops before a level's edge.</summary>
     private static readonly Vector2 CameraMargin = new(5, 2);
 
@@ -108,8 +111,8 @@ public sealed partial class KippoCatRescueLevelManager : BusyActivity, ITraitQue
     protected override void OnStart()
     {
         rescueCounterController!.Asked.Subscribe(_ => SendToNextCat()).AddTo(this);
-        Every.Seconds(SecondsBetweenCalls).Where(_ => levelCats.Exists(IsWaiting) && !levelCats.Exists(IsCalling))
-            .Subscribe(_ => Remind()).AddTo(this);
+        persistentActorMappings.ForEach(hero => hero.Actor.Clicks().Where(_ => IsCatMissed()).Subscribe(_ => SendToNextCat(hero.Actor)).AddTo(this));
+        Every.Seconds(SecondsBetweenCalls).Where(_ => IsCatMissed()).Subscribe(_ => Remind()).AddTo(this);
         Every.Seconds(SecondsBetweenCalls).Select(_ => levelCats.Find(IsCalling)).Where(static cat => cat != null)
             .SelectMany(cat => CastingService.PointOut(cat!.GetPosition(), mainCamera)).Subscribe().AddTo(this);
         StartRoutine(PlayLevels());
@@ -127,7 +130,17 @@ public sealed partial class KippoCatRescueLevelManager : BusyActivity, ITraitQue
 
     private static bool IsWaiting(Rescuable cat) => cat.ForceField.Exists();
 
-    private bool IsCalling(Rescuable cat) => IsWaiting(cat) && mainCamera.Sees(cat.GetPosition());
+    /// <summary>None is in the picture, and the heroes think of one.</summary>
+    private bool IsCatMissed() => levelCats.Exists(IsWaiting) && !levelCats.Exists(IsCalling);
+
+    private bool IsCalling(Rescuable cat) => IsWaiting(cat) && mainCamera.Sees(cat.GetPosition(), Edge);
+
+    /// <summary>Whoever is tapped goes himself.</summary>
+    private void SendToNextCat(IActor hero)
+    {
+        activityTracker.SignalAsActive(hero);
+        SendToNextCat();
+    }
 
     /// <summary>Nobody has to know where the cats are.</summary>
     private void SendToNextCat() => levelCats.Where(IsWaiting)

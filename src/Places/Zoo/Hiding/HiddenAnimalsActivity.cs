@@ -44,6 +44,9 @@ public sealed class HiddenAnimalsActivity : Activity, IOfferableActivity, IHidde
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
+    [Inject("dragZPlane")]
+    private readonly float zPlane;
+
     private IOfferableActivity followActivity = null!;
     private Observable<Unit> looks = null!;
 
@@ -152,7 +155,8 @@ public sealed class HiddenAnimalsActivity : Activity, IOfferableActivity, IHidde
         sceneEventsController.OneShot(animalFoundSceneEvent!);
         if (CastingService.AllActors.FirstOrDefault(actor => actor.Has(heroTrait!)) is { } hero && Borrow(hero) is { } stay)
         {
-            stay.FreeAfter(turnToDescriptor.Turn(hero, animal.Place("default"))
+            stay.FreeAfter(hero.GetDown(CastingService, mainCamera, zPlane)
+                .SelectMany(_ => turnToDescriptor.Turn(hero, animal.Place("default")))
                 .SelectMany(_ => waveDescriptor.Play(hero))
                 .SelectMany(_ => turnToDescriptor.Turn(hero, mainCamera.Transform.Position))
                 .SelectMany(_ => flipJumpDescriptor.Play(hero)));

@@ -54,11 +54,7 @@ public sealed class AnchoringComponent : Component, IAnchoringComponent
     {
         Vector3 ownSize = OwnSize;
         Transform.SetParent(parent);
-        if (parent == null)
-        {
-            Transform.LocalScale = ownSize;
-        }
-
+        Transform.LocalScale = Transform.Parent is { } carrier ? Vectors.Divide(ownSize, carrier.WorldScaleAtRest) : ownSize;
         size = (parent, ownSize, Transform.LocalScale);
     }
 

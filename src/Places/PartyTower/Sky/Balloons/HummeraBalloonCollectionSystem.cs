@@ -1,3 +1,4 @@
+using Bravonauts.Flights;
 using Bravonauts.Stories;
 using R3;
 
@@ -26,7 +27,8 @@ public sealed class HummeraBalloonCollectionSystem : Component, ICollectionSyste
 
     object? IStory.Progress => collection.Count;
 
-    IEnumerable<object?>? IStory.Toys => null;
+    /// <summary>The sky behind all balloons: a finger sends their hunter there.</summary>
+    IEnumerable<object?>? IStory.Toys => SceneObject.Scene!.FindAll<InfinityFlyingActivityAction>().SelectMany(static flight => flight.detectors);
 
     public void Install(Container container) => container.Bind<ICollectionSystem>(this, id);
 

@@ -27,6 +27,9 @@ internal static class ConcertVisit
             (it.concertBossBattleManager, it.concertCameraTargetObject) = (stage.Manager, stage.Camera);
             (it.curtainControllerObject, it.backButton, it.backButtonObject) = (canvas.SceneObject, leave, corner);
             (it.sleepers, it.roadOnly) = (sleepers, [scene.Find("Sky dome")!]);
+
+            // Whoever goes there has stopped before, and hears no wind of the road.
+            (it.fadeOutRoadCustomEvent, it.fadeInRoadCustomEvent) = ("fade_out_camping_atmos", "fade_in_camping_atmos");
         });
     }
 

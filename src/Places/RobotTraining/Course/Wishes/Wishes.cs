@@ -67,7 +67,7 @@ internal static class Wishes
         });
     }
 
-    /// <summary>The ways there and back: each hero has its own, and a tap on whoever wishes lets it hand over what it holds.</summary>
+    /// <summary>How a hero gets to a wish, each in its own way, and with it to whoever wishes.</summary>
     public static void AddWays(Scene scene, CycleActorsActivity booth)
     {
         scene.Create("Ways to wishes").Add<FetchesWishes>(it =>
@@ -100,22 +100,12 @@ internal static class Wishes
         // Who brings a wish may fly with it.
         sky.Get<ComposableActivity>()!.allowPersistence = true;
 
-        SceneObject giving = scene.Create("Giving");
-        giving.Add<TraitBasedActorSource>(it => it.mustHaveTraits = [RobotTraits.Wisher]);
-        giving.Add<GiveHoldableActivity>(it =>
-        {
-            (it.receiverActorSourceObject, it.maxDistanceFromGiver) = (giving, 40);
-            it.giverActorFilterObject =
-                scene.Carrier<TraitBasedActorFilter>(who =>
-                    (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero], [Traits.InAir, Traits.Dragged]));
-            (it.useGiverTaps, it.optionalGiverInitialActorFilterObject, it.optionalReceiverActorFilterObject) =
-                (true, scene.FilterFor(Traits.Hero), scene.Carrier<WishesForItActorFilter>());
-        });
+        scene.Create("Ways to their owners").Add<BringsWishes>();
     }
 
     private static MonoActor MakeWisher(Figure figure)
     {
-        SceneObject wisher = CastFigure.Make(figure with { Traits = [.. figure.Traits, Traits.Resident, RobotTraits.Wisher] });
+        SceneObject wisher = CastFigure.Make(figure with { Traits = [.. figure.Traits, Traits.Resident] });
         wisher.Add<EmoteComponent>();
         return wisher.Get<MonoActor>()!;
     }
