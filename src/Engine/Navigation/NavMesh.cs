@@ -117,13 +117,6 @@ public sealed class NavMesh
         return isStraight && MathF.Abs(end.Y - goal.Y) <= PathReach;
     }
 
-    internal bool IsOccupied(Vector3 point)
-    {
-        Vector3 feet = ToLocal(point);
-        int cell = Grid.FindUnder(feet, Settings.stepHeight);
-        return cell != GroundGrid.None && feet.Y - Grid.Height(cell) < Settings.stepHeight && Grid.Occupants[cell] > 0;
-    }
-
     internal static Vector2 Flat(Vector3 point) => new(point.X, point.Z);
 
     internal Vector3 OnGround(int cell, Vector2 place) => new(place.X, Grid.HeightAt(cell, place), place.Y);

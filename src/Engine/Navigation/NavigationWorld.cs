@@ -37,20 +37,6 @@ public sealed class NavigationWorld : StageSystem
         return isFound;
     }
 
-    /// <summary>Whether something stands there round which others walk.</summary>
-    public bool IsOccupied(Vector3 point)
-    {
-        foreach (NavSurface surface in surfaces)
-        {
-            if (surface.Mesh.IsOccupied(point))
-            {
-                return true;
-            }
-        }
-
-        return false;
-    }
-
     /// <summary>A ground point somewhere around a centre, drawn from the game's chance.</summary>
     public bool TryFindRandom(Vector3 center, float radius, out Vector3 point, int areaMask = NavMesh.AllAreas)
     {

@@ -178,8 +178,7 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     private bool IsWellInside(Vector3 place) => camera.WorldToViewport(place).X is > Margin and < 1 - Margin;
 
     private Vector3? FindFree(Vector3 place, IActor forWhom, Company company = Company.Nobody) =>
-        ground.TryFindNearest(place, 0.3f, out Vector3 free) && !ground.IsOccupied(free) && camera.Sees(free) && !IsTaken(free, forWhom, company)
-            ? free : null;
+        ground.TryFindNearest(place, 0.3f, out Vector3 free) && camera.Sees(free) && !IsTaken(free, forWhom, company) ? free : null;
 
     private bool IsTaken(Vector3 place, IActor forWhom, Company company)
     {

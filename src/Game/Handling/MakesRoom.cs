@@ -6,7 +6,7 @@ namespace Bravonauts.Handling;
 
 /// <summary>
 /// Whoever stands where somebody is put down, or comes to, hops aside, and so does who hides somebody who has just sat down:
-/// nobody ends up inside or behind another, and no thing inside another thing. Who has got into something large, or it over him, hops out.
+/// nobody ends up inside or behind another, and no thing inside another thing.
 /// </summary>
 public sealed class MakesRoom : Activity, IInstaller
 {
@@ -31,9 +31,6 @@ public sealed class MakesRoom : Activity, IInstaller
     private const float HighSeat = 1.5f;
 
     private const float SecondsBetweenLooks = 0.25f;
-
-    /// <summary>At most, of who stands in something.</summary>
-    private const float SecondsInside = 0.5f;
 
     /// <summary>Of somebody who comes out of thin air, from the sound that announces him.</summary>
     private const float SecondsOfVisit = 5;
@@ -66,7 +63,6 @@ public sealed class MakesRoom : Activity, IInstaller
             .Where(actor => !actor.Has(Traits.Dragged) && !Has(actor) && !IsCarried(actor) && (FreeGround.IsSomebody(actor) || !IsPegged(actor)))
             .Subscribe(MakeRoomFor)
             .AddTo(this);
-        Every.Seconds(SecondsInside).Subscribe(_ => LetOut()).AddTo(this);
     }
 
     private static Observable<bool> Comings(IActor actor) =>
@@ -101,18 +97,6 @@ public sealed class MakesRoom : Activity, IInstaller
             && Vector3.Distance(actor.Place(), place) < OnFeet) is { } standing)
         {
             KickAside(standing, standing.Place());
-        }
-    }
-
-    private void LetOut()
-    {
-        NavigationWorld ground = Stage.Get<NavigationWorld>();
-        foreach (IActor actor in CastingService.AllActors)
-        {
-            if (actor.Has(Traits.Idle) && FreeGround.IsSomebody(actor) && ground.IsOccupied(actor.Place()) && !IsPegged(actor) && !IsOnItsWay(actor))
-            {
-                HopAside(actor, actor.Place(), isInside: false);
-            }
         }
     }
 

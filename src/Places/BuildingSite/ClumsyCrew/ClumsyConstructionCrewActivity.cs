@@ -180,13 +180,6 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
         while (true)
         {
             yield return Wait.Seconds(Rng.Range(2f, 8f));
-            if (Stage.Get<NavigationWorld>().IsOccupied(worker.Place()))
-            {
-                // What the others lift has got over him. Whoever is free hops out.
-                Free(worker);
-                yield break;
-            }
-
             yield return Wait.ForEnd(turnToBehaviourDescriptor.Turn(worker, mainCamera.Transform.Position));
             yield return Wait.ForEnd(Rng.Pick(impatientbehaviourDescriptors).Play(worker));
         }
