@@ -81,17 +81,10 @@ public sealed class GoesUpInOwnWay : Activity
 
     private readonly HashSet<IActor> guests = [];
 
-    /// <summary>Where it is at rest: a touch squashes the tower.</summary>
-    private Vector3 place;
-
     [Inject]
     private readonly IActorActivityTracker activityTracker = null!;
 
-    protected override void OnStart()
-    {
-        place = top!.Position;
-        SceneObject.MakeTouchable().OnPointerClick.Subscribe(_ => Invite()).AddTo(this);
-    }
+    protected override void OnStart() => SceneObject.MakeTouchable().OnPointerClick.Subscribe(_ => Invite()).AddTo(this);
 
     /// <summary>The child's own hero first, then whoever is nearest.</summary>
     private void Invite()
@@ -118,6 +111,9 @@ public sealed class GoesUpInOwnWay : Activity
     private Observable<Unit> GoUp(IActor hero)
     {
         hero.SwitchWalkingOff();
+
+        // A touch squashes the tower for a moment. He comes when it is as high as ever.
+        Vector3 place = Transform.Position + Vector3.Transform(top!.LocalPosition, Transform.Rotation);
         Vector3 grip = place + new Vector3(0, 4, 0);
         if (arms?.webSwingBehaviourDescriptor.Run<ISwingToBehaviour>(hero).Behaviour != null)
         {
@@ -130,14 +126,15 @@ public sealed class GoesUpInOwnWay : Activity
                 .AsUnitObservable();
         }
 
+        // Flights and leaps end in the air, with room for the landing.
+        Vector3 above = place + new Vector3(0, 0.8f, 0);
         if (hero.Has(Traits.Flyer))
         {
-            return Can.Do("FlyTo").MoveTo(hero, place + new Vector3(0, 0.2f, 0)).SelectMany(_ => Can.Fall.Play(hero));
+            return Can.Do("FlyTo").MoveTo(hero, above).SelectMany(_ => Can.Fall.Play(hero));
         }
 
-        // Leaps end in the air, with room for the landing.
         return Any<ITargetedEphemeralBehaviour<Vector3, BehaviourEmission>>(hero) is { } leap
-            ? leap.Activate(place + new Vector3(0, 0.8f, 0)).WhenEnded().SelectMany(_ => Can.Fall.Play(hero))
+            ? leap.Activate(above).WhenEnded().SelectMany(_ => Can.Fall.Play(hero))
             : Can.JumpTo.MoveTo(hero, place);
     }
 
