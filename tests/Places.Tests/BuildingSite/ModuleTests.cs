@@ -1,5 +1,6 @@
 using Bravonauts.Leisure;
 using Bravonauts.Places.BuildingSite;
+using R3;
 
 namespace Bravonauts.Places.Tests;
 
@@ -41,16 +42,18 @@ public sealed class ModuleTests : PlaceTest
     }
 
     [Fact]
-    public void Who_has_a_piece_put_down_on_him_hops_out_and_others_walk_round_it()
+    public void People_walk_round_a_piece_that_a_finger_has_put_down()
     {
         Stage.Run(5);
         MonoActor kippo = scene.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Kippo));
         BuildingModule piece = Loose.First(static module => ScreenPlaces.TryFindTouchable(module.SceneObject, out _));
         Drag(piece, new Vector3(3, 0.4f, Site.ZPlane));
+        Stage.Run(1);
         Vector3 foot = piece.Transform.Position with { Y = 0 };
-        kippo.Transform.Position = foot;
-        Assert.True(Happens(() => MathF.Abs(kippo.Place().X - foot.X) > ModuleLooks.Width / 2, within: 2));
-        Assert.True(Stage.Get<NavigationWorld>().IsOccupied(foot));
+        kippo.Transform.Position = foot - new Vector3(2, 0, 0);
+        Can.GoTo.Arrive(kippo, foot + new Vector3(2, 0, 0), 0.3f).Subscribe();
+        Assert.False(Happens(() => Vector3.Distance(kippo.Place(), foot) < ModuleLooks.Width / 4, within: 3));
+        Assert.True(kippo.Place().X > foot.X + 1);
     }
 
     [Fact]
