@@ -377,6 +377,7 @@ public sealed class DrawersPlotTests : PlaygroundTest
         reaction.Activate(kippo);
         Stage.Run(0.4f);
         reaction.Stop(kippo);
+        Assert.False(kippo.SceneObject.GetInChildren<Animator>()!.GetBool("isShooting_RightHand"), "He still pulls.");
         Stage.Run(3);
         Assert.All(Bricks, brick => Assert.InRange(brick.Transform.Position.Y, -0.2f, 1.8f));
     }

@@ -17,7 +17,7 @@ public abstract class NonReactiveTargetedEphemeralBehaviour<T, K> : Component, I
 
     public int IsActiveCount => runs.Count.Value;
 
-    /// <summary>One run for each subscription.</summary>
+    /// <summary>One run for each subscription. Whoever only stops listening doesn't end it: <see cref="Stop"/> does.</summary>
     public Observable<K> Activate(T target) => Cold.Defer(() =>
     {
         // Keeps a result that comes before anybody can listen.

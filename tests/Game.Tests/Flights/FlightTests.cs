@@ -52,6 +52,38 @@ public sealed class FlightTests : BehaviourTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
+    public void Who_has_been_moved_meanwhile_sets_out_from_there(bool followsFinger)
+    {
+        MonoActor flyer = AddPerformer("Flyer", new Vector3(0, 5, 0), static it => Add(it, isSmall: false));
+        Stage.Step();
+        FlyComponent flight = flyer.Get<FlyComponent>()!;
+        Fly(6);
+        Stage.Run(4);
+        flyer.Transform.Position = new Vector3(-6, 5, 0);
+        Fly(-12);
+        for (int frame = 0; frame < 120; frame++)
+        {
+            Stage.Step();
+            Assert.InRange(flyer.Transform.Position.X, -12.1f, -5.9f);
+        }
+
+        void Fly(float x)
+        {
+            Vector3 goal = new(x, 5, 0);
+            if (followsFinger)
+            {
+                flight.SetDestination(goal, null);
+            }
+            else
+            {
+                flight.FlyToWhileFacingDestination(goal, -1, 0.1f).Subscribe();
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
     public void It_follows_a_moving_point_and_calls_back_once_when_it_has_come_to_rest_there(bool isSmall)
     {
         MonoActor flyer = AddPerformer("Flyer", new Vector3(0, 2, 0), it => Add(it, isSmall));

@@ -119,6 +119,23 @@ public sealed class TargetPracticeTests : PlaceTest
     }
 
     [Fact]
+    public void A_hero_who_is_tapped_while_he_falls_lands()
+    {
+        Stage.Run(3);
+        foreach (MonoActor hero in game.shootingStations.Select(static station => station.actor!))
+        {
+            for (float wait = 0; wait < 0.6f; wait += 0.1f)
+            {
+                Finger.Drag(hero.SceneObject, Spot.Viewport(0.5f, 0.9f));
+                Stage.Run(wait);
+                Finger.Tap(hero.SceneObject);
+                Assert.True(Happens(() => hero.Place().Y < 0.1f, within: 5), $"{hero.Name} hangs at {hero.Place()} since {wait} s.");
+                Stage.Run(1);
+            }
+        }
+    }
+
+    [Fact]
     public void A_water_gun_begins_on_its_peg()
     {
         StartPegged gun = Here.FindAll<StartPegged>().Single();

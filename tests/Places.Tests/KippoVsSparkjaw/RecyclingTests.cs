@@ -104,6 +104,17 @@ public sealed class RecyclingTests : TownTest
     }
 
     [Fact]
+    public void Who_taps_a_piece_again_that_flew_out_gets_its_bin_opened()
+    {
+        ScatterRubbish();
+        MonoActor wrong = Rubbish.First(piece => !Sorting.OpenBin!.JunkCorrect(piece));
+        Finger.Tap(wrong).Wait(5);
+        Assert.Contains(wrong, Rubbish);
+        Finger.Tap(wrong).Wait(5);
+        Assert.DoesNotContain(wrong, Rubbish);
+    }
+
+    [Fact]
     public void An_open_bin_that_is_touched_calls_for_what_belongs_into_it()
     {
         ScatterRubbish();

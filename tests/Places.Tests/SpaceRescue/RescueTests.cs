@@ -39,6 +39,19 @@ public sealed class RescueTests : SpaceTest
     }
 
     [Fact]
+    public void Who_always_taps_the_flame_that_floats_gets_both_back()
+    {
+        AstronautRescueActivity mission = Begin<AstronautRescueActivity>();
+        Assert.True(Happens(() => !mission.IsPlaying, within: 9));
+        for (float end = Time.Now + 40; Time.Now < end && mission.fires.Find(static flame => !flame.IsInPlace) is { } left;)
+        {
+            Finger.Tap((mission.fires.Find(static flame => IsAdrift(flame.ConnectivityAgent)) ?? left).SceneObject).Wait(4);
+        }
+
+        Assert.True(mission.fires.TrueForAll(static flame => flame.IsInPlace));
+    }
+
+    [Fact]
     public void Its_pieces_go_back_by_hand()
     {
         AstronautRescueActivity mission = Begin<AstronautRescueActivity>();

@@ -126,6 +126,21 @@ public sealed class CarServiceTests : PlaceTest
     }
 
     [Fact]
+    public void While_a_tool_of_no_use_is_hung_back_the_one_that_the_car_needs_calls()
+    {
+        Car car = MeetCar();
+        WashAndCharge(car);
+        car.SetChargeLevel(0.05f);
+        Service.BrushTapped();
+        Assert.True(Happens(() => Hero.ItemHoldPeg.AttachedObject == Service.brush!.SceneObject, within: 15));
+        Quaternion rest = Service.ChargerGun.Transform.Rotation;
+        Service.StationPointerDown("brush");
+        Stage.Run(0.2f);
+        Assert.NotEqual(rest, Service.ChargerGun.Transform.Rotation);
+        Assert.True(Happens(() => Hero.ItemHoldPeg.AttachedObject == null, within: 15));
+    }
+
+    [Fact]
     public void Nothing_wakes_the_mechanic_for_long()
     {
         MeetCar();

@@ -106,12 +106,14 @@ public sealed class CatRescueTests : PlaceTest
         SaveWithTaps();
     }
 
-    [Fact]
-    public void Who_taps_nobody_but_the_hero_gets_the_cat()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_taps_nobody_but_the_hero_or_the_cat_gets_it_down(bool isCatTapped)
     {
         for (int taps = 0; taps < 60 && Cat.Holder == null; taps++)
         {
-            Finger.Tap(Hero.SceneObject).Wait(2);
+            Finger.Tap(isCatTapped ? Cat.SceneObject : Hero.SceneObject).Wait(2);
         }
 
         Assert.Equal(Hero, Cat.Holder);

@@ -155,6 +155,21 @@ public sealed class GarbageSortingTests : PlaceTest
     }
 
     [Fact]
+    public void Who_taps_nothing_but_a_bag_gets_room_for_it_in_its_full_bin()
+    {
+        AwaitBags();
+        GarbageBag bag = Sorting.LooseGarbageBags[0];
+        Fill(BinFor(bag));
+        Assert.True(Happens(() => Sorting.CurrentlyParkedGarbageTruck != null, within: 40));
+        for (int taps = 0; taps < 6 && Sorting.LooseGarbageBags.Contains(bag); taps++)
+        {
+            Finger.Tap(bag.SceneObject).Wait(7);
+        }
+
+        Assert.DoesNotContain(bag, Sorting.LooseGarbageBags);
+    }
+
+    [Fact]
     public void Who_is_called_away_leaves_his_load_here_and_finds_the_job_as_it_was()
     {
         AwaitBags();

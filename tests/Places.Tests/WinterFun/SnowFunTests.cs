@@ -112,6 +112,28 @@ public sealed class SnowFunTests : WinterFunTest
     }
 
     [Fact]
+    public void A_tap_on_who_sits_on_the_sled_sends_both_down_the_hill_and_on_the_ground_it_makes_him_get_up()
+    {
+        Character kid = Snow.kidCharacters[0];
+        Snow.Sled.ConnectivityAgent.AttachToPeg(Top);
+        kid.AttachToPeg(Snow.Sled.SnapPegs[0]);
+        Finger.Tap(kid.SceneObject);
+        Assert.True(Snow.IsSledding);
+        Assert.False(Happens(() => Snow.IsSledding && !Snow.Sled.IsSledPeg(kid.ConnectivityAgent.AttachedPeg), 2), "He fell off.");
+
+        Assert.True(Happens(() => !Snow.IsSledding, 12));
+        Snow.Sled.ConnectivityAgent.AttachToPeg(Snow.sledParkPeg!);
+        Starbrave.AttachToPeg(Snow.Sled.SnapPegs[1]);
+        for (int taps = 0; taps < 2; taps++)
+        {
+            Finger.Tap(Starbrave.SceneObject);
+            Stage.Run(4);
+        }
+
+        Assert.False(Snow.Sled.IsSledPeg(Starbrave.ConnectivityAgent.AttachedPeg));
+    }
+
+    [Fact]
     public void A_sled_left_lying_comes_along_with_whoever_slides_next()
     {
         Character kid = Snow.kidCharacters[0];

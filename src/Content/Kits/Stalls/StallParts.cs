@@ -59,6 +59,10 @@ internal static class StallParts
     public static SceneObject Customers(Scene scene) => scene.Carrier<TraitBasedActorFilter>(who =>
         (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid, Traits.Idle], [Traits.HoldingItem, Traits.Villain, Traits.InAir]));
 
+    /// <summary>Friends who have a free hand, also those who stroll by.</summary>
+    public static SceneObject FreeHands(Scene scene) => scene.Carrier<TraitBasedActorFilter>(who =>
+        (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid], [Traits.HoldingItem, Traits.Fetching, Traits.Villain, Traits.InAir]));
+
     /// <summary>Whoever is put down before a stall joins the queue, who gets something is glad, and what is left lying about vanishes.</summary>
     public static void AddManners(Scene scene, SceneObject stall, SceneObject queue, Vector3 front, params List<SceneObject> givers)
     {

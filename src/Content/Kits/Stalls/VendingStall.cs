@@ -24,7 +24,7 @@ public static class VendingStall
         MonoActor vendor = StallParts.AddSeller(scene, stall, seller);
         return customers.Add<VendingStallActivity>(it =>
         {
-            (it.queue, it.customerFilterObject) = (StallParts.AddQueue(stall, MarketStall.Front, places), StallParts.Customers(scene));
+            (it.queue, it.customerFilterObject) = (StallParts.AddQueue(stall, MarketStall.Front, places), StallParts.FreeHands(scene));
             (it.touchInput, it.seller, it.propPrefabs) = (stall.Get<TouchInputComponent>(), vendor, wares);
             it.spawnSnapPeg = PlaySetHandling.AddPeg(stall.Find("Shelf")!.Transform, whileThere: null);
             it.counterSnapPeg = StallParts.AddCounter(stall, new SceneObject("Front", stall.Transform, MarketStall.Front).Transform);

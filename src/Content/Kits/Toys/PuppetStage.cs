@@ -67,7 +67,8 @@ public static class PuppetStage
 public sealed class PutsOnShow : Component
 {
     /// <summary>Time for those who come from the other end of the picture, too.</summary>
-    private const float Seconds = 20;
+    private const float Seconds = 18;
+    private const float SecondsOfApplause = 2;
     private const float SecondsOfBeat = 1;
 
     [Required] public Transform? puppet;
@@ -107,7 +108,7 @@ public sealed class PutsOnShow : Component
             Transform.PlaySound("sfx_boing");
             puppet!.ScaleTo(0.8f, 0.7f).Ease(Ease.OutElastic);
             sceneEvents.StartEvent(Show);
-            rest.Disposable = After.Seconds(Seconds).Subscribe(_ => End());
+            rest.Disposable = After.Seconds(Seconds).Do(_ => sceneEvents.OneShot(Bow)).Delay(SecondsOfApplause).Subscribe(_ => End());
         }
     }
 
@@ -115,7 +116,6 @@ public sealed class PutsOnShow : Component
     {
         isOn = false;
         puppet!.ScaleTo(0, 0.3f).Ease(Ease.InBack);
-        sceneEvents.OneShot(Bow);
         sceneEvents.EndEvent(Show);
     }
 }

@@ -70,6 +70,7 @@ public abstract class FlightComponent : Component, IFlyComponent
 
     public void SetDestination(Vector3 destination, float stopDistance, Action<bool>? callback)
     {
+        SetOutFromHere();
         Destination = destination;
         stoppingDistance = stopDistance;
         arrivedCallback = callback;
@@ -91,10 +92,10 @@ public abstract class FlightComponent : Component, IFlyComponent
         callback?.Invoke(arrived);
     }
 
-    public void Stop() => CancelFlights();
+    public void Stop() => cancelPrevious.OnNext(false);
 
     public Observable<bool> FlyToWhileFacingDestination(Vector3 destination, float speed, float stoppingRadius) => Cold.Defer(() => moveStream
-        .Reset(CancelFlights)
+        .Reset(BeginFlight)
         .Update(() => SteerTo(destination, speed))
         .Until(() => Arrived(Destination, stoppingRadius))
         .Cancel(CancelAndEmitArrivedResult(stoppingRadius))
@@ -103,7 +104,7 @@ public abstract class FlightComponent : Component, IFlyComponent
     /// <summary>Along a path that begins at the actor and is turned as it flies.</summary>
     public Observable<bool> PathTweenTo(PathTweenToSettingsVo path, float speed) => Cold.Defer(() =>
     {
-        CancelFlights();
+        BeginFlight();
         Vector3 start = Place;
         Destination = start + Anchor.GetDirectionUp(Body) * 10;
         Quaternion heading = PositionDirectionRotation(start, Destination with { Z = start.Z })
@@ -117,7 +118,7 @@ public abstract class FlightComponent : Component, IFlyComponent
 
     public Observable<bool> PathTweenToInWorldSpace(PathTweenToSettingsVo settings, float rotationSpeed, float speed) => Cold.Defer(() =>
     {
-        CancelFlights();
+        BeginFlight();
         Destination = Place + Anchor.GetDirectionUp(Body) * 10;
         return Follow(settings, [.. settings.waypoints], speed, _ =>
         {
@@ -132,7 +133,21 @@ public abstract class FlightComponent : Component, IFlyComponent
 
     protected override void OnStart() => previousActorPos = Destination = targetPosition = Place;
 
-    protected void CancelFlights() => cancelPrevious.OnNext(false);
+    /// <summary>Ends the one before.</summary>
+    protected void BeginFlight()
+    {
+        cancelPrevious.OnNext(false);
+        SetOutFromHere();
+    }
+
+    /// <summary>Whoever has been moved since his last flight would go back there first.</summary>
+    private void SetOutFromHere()
+    {
+        if (Place != previousActorPos)
+        {
+            ResetStartingPosition();
+        }
+    }
 
     /// <summary>One step toward a point: slowly as long as it looks elsewhere.</summary>
     protected void SteerTo(Vector3 point, float speed)

@@ -24,7 +24,7 @@ public sealed class FlyComponent : FlightComponent
 
     public override void StartFollowing(ReadOnlyObservableValue<Vector3> point, float speed, float stoppingRadius)
     {
-        CancelFlights();
+        BeginFlight();
         target = new Target(point, speed, stoppingRadius);
         Cancelled.Take(1).Subscribe(_ => StopFollowing()).AddTo(this);
     }

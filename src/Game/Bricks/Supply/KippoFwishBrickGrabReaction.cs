@@ -48,7 +48,11 @@ public sealed class KippoFwishBrickGrabReaction : PlayedTapReaction
         brick.SetKinematic(true);
         pulled.Add(actor, brick);
         float longest = Vector3.Distance(actor.Place("rightHand"), brick.Transform.Position) * LongestPull;
-        return PullOf(actor)!.Activate((brick.Transform, Grip)).AsUnitObservable().Merge(After.Seconds(longest)).Take(1)
+        ITargetedEphemeralBehaviour<(Transform, Vector3), bool> line = PullOf(actor)!;
+
+        // The line brings it to the hand, also when it hangs loosely by then. Only whoever takes the hero away ends that.
+        return line.Activate((brick.Transform, Grip)).AsUnitObservable().Do(onDispose: line.Stop)
+            .Merge(After.Seconds(longest)).Where(static (_, index) => index == 0)
             .SelectMany(_ =>
             {
                 Drop(actor);

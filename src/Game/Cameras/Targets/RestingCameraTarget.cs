@@ -31,6 +31,9 @@ public sealed class RestingCameraTarget : Component, ICameraTarget
     /// <summary>Where the edge begins: from 0 in the middle of the picture to 1.</summary>
     public float edge = 0.86f;
 
+    /// <summary>Whoever is called from the picture's edge has so long to come in before the picture goes to him.</summary>
+    public float secondsToComeIn;
+
     private readonly Subject<Quaternion> rotation = new();
     private readonly Subject<Vector3> position = new();
 
@@ -54,6 +57,8 @@ public sealed class RestingCameraTarget : Component, ICameraTarget
 
     protected override void OnStart()
     {
+        actorActivityTracker.LastActiveHero.Select(static hero => hero?.Actor).DistinctUntilChanged()
+            .Subscribe(_ => restsUntil = MathF.Max(restsUntil, Time.Now + secondsToComeIn)).AddTo(this);
         actorActivityTracker.HeroEachFrame().Subscribe(Frame).AddTo(this);
         if (director != null)
         {

@@ -83,7 +83,16 @@ public sealed partial class StrikeActivity : Activity, IOfferableActivity, IStor
     IEnumerable<object?>? IStory.Toys => [strikerInput, malletActor];
 
     /// <summary>Those who have nothing else to do try the mallet. Heroes wait for the child.</summary>
-    public bool Offer(IActor actor) => !IsBusy && !actor.Has(heroTrait) && Summon(actor);
+    public bool Offer(IActor actor)
+    {
+        if (actor.Has(heroTrait) || !Summon(actor))
+        {
+            return false;
+        }
+
+        current!.IsOwnIdea = true;
+        return true;
+    }
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
         !actor.Has(nonCharacterTrait) && (!actor.HasAny(inAirTraits) || asker is DragActivity);
@@ -110,10 +119,21 @@ public sealed partial class StrikeActivity : Activity, IOfferableActivity, IStor
     private void AwaitTaps()
     {
         CastingService.ActorsStream().SelectMany(static actor => actor.Clicks().Select(_ => actor).Until(actor.OnDestroyed))
-            .Subscribe(actor => Summon(actor)).AddTo(this);
+            .Subscribe(CallUp).AddTo(this);
         strikerInput!.OnPointerDown.Subscribe(_ => puck!.Nudge()).AddTo(this);
         strikerInput.OnPointerClick.Subscribe(_ => SummonAnybody()).AddTo(this);
         malletActor!.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => IsMalletIdle).Subscribe(_ => SummonCivilian()).AddTo(this);
+    }
+
+    /// <summary>Whoever only tries it by himself makes room.</summary>
+    private void CallUp(IActor actor)
+    {
+        if (current is { IsOwnIdea: true } turn && turn.Actor != actor && ActorPassesCastingChecks(actor))
+        {
+            turn.Stay.Free();
+        }
+
+        Summon(actor);
     }
 
     private void SummonAnybody()
@@ -242,6 +262,9 @@ public sealed partial class StrikeActivity : Activity, IOfferableActivity, IStor
         public IActor Actor => stay.Actor;
 
         public Vector3 Home => home;
+
+        /// <summary>The child hasn't called him.</summary>
+        public bool IsOwnIdea { get; set; }
 
         /// <summary>The blow counted.</summary>
         public bool IsValid { get; set; }

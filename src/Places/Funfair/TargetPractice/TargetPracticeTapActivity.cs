@@ -57,7 +57,8 @@ internal sealed class TargetPracticeTapActivity : Activity
 
     private void Play(IActor actor)
     {
-        if (Borrow(actor) is { } stay)
+        // Who is let go has to land first.
+        if (!actor.Has(Traits.InAir) && Borrow(actor) is { } stay)
         {
             Routine gag = StartRoutine(Rng.Value > 0.5f ? ShootIntoAir(stay) : ShootAnotherActor(stay));
             stay.Undo(gag.Stop);

@@ -176,10 +176,19 @@ public sealed class BinsActivity : BusyActivity, IStory
         }
 
         audioService.PlaySoundGroup("sfx_Zbv_kvs_rubbish_ontap", item.Place(Centre));
-        if (GetNearbyHero(item.Place(Centre)) is { } hero)
+        if (GetNearbyHero(item.Place(Centre)) is not { } hero)
         {
-            Sling(hero, item, bin);
+            return;
         }
+
+        // What wears a line was slung before, and flew out. Whoever still wants it in gets its own bin opened.
+        if (caught.Contains(item) && bins.Find(other => other.JunkCorrect(item)) is { } own && own != bin)
+        {
+            OpenThisBin(own);
+            bin = own;
+        }
+
+        Sling(hero, item, bin);
     }
 
     private Stay? GetNearbyHero(Vector3 target) => BorrowFirst(CastingService.AllActors

@@ -40,9 +40,11 @@ internal static class TownIntro
     {
         SceneObject stand = scene.Create("Sparkjaw in the storm");
         stand.Transform.SetPositionAndRotation(OverCap, Rotations.FromEuler(0, 180, 0));
-        stand.AddTouchBox(new Vector3(0, 1, 0), new Vector3(1.7f, 2.4f, 1));
-        stand.Add<AnswersTouch>(it => it.soundGroup = "vo_Zbv_sparkjaw_laugh");
         Doll doll = Doll.Add(Villains.Sparkjaw, stand);
+
+        // On what the storm switches on and off: unseen, he feels no finger.
+        doll.Model.AddTouchBox(new Vector3(0, 1, 0), new Vector3(1.7f, 2.4f, 1));
+        doll.Model.Add<AnswersTouch>(it => it.soundGroup = "vo_Zbv_sparkjaw_laugh");
         doll.Face.Overrides.SetVector("_Offset", new Vector4(Expressions.Scheming.OffsetLocation, 0, 0));
         Toys.SparkBall.Make(doll.Model.Transform, new Vector3(0, -0.38f, 0), scale: 2);
         return doll.Animator;

@@ -1,3 +1,4 @@
+using Bravonauts.Cameras;
 using Bravonauts.Weather;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;
@@ -9,6 +10,9 @@ public static class TownScene
     {
         PlaySet.AddWideTo(scene, TownSet.AddTo(scene), left: TownSet.Charging.X, FirstView(scene), right: TownSet.Tower.X - 2, "sfx_step",
             ways: (-15, TownSet.Tower.X + 2.5f));
+
+        // Who is called to the hose mustn't draw the picture away from the car that waits for it.
+        scene.Find("Views")!.Get<RestingCameraTarget>()!.secondsToComeIn = 0.7f;
 
         scene.AddFigure(Heroes.Kippo, -9.2f, -2.5f);
         scene.AddFigure(Heroes.Twirlo, -4.1f, -2.7f);

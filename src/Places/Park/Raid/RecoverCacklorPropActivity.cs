@@ -126,9 +126,11 @@ public sealed class RecoverCacklorPropActivity : Activity
         stay.FreeAfter(wayOver.SelectMany(isThere => isThere && Has(prop) ? Enjoy(hero, prop) : Can.Happy.Play(hero)));
     }
 
+    /// <summary>Whoever takes one of the two away ends it.</summary>
     private static Observable<bool> Pull(IActor hero, IActor prop) =>
-        ShootAndPull.Run<ITargetedEphemeralBehaviour<(Transform, Vector3), bool>>(hero).Behaviour?.Activate((((Component)prop).Transform,
-            Vector3.Zero)).Take(1).DefaultIfEmpty(false) ?? Observable.Return(true);
+        ShootAndPull.Run<ITargetedEphemeralBehaviour<(Transform, Vector3), bool>>(hero).Behaviour is { } line
+            ? line.Activate((((Component)prop).Transform, Vector3.Zero)).Take(1).DefaultIfEmpty(false).Do(onDispose: line.Stop)
+            : Observable.Return(true);
 
     private Observable<Unit> Enjoy(IActor hero, IActor prop)
     {

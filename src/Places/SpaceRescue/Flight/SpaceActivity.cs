@@ -57,10 +57,16 @@ internal abstract class SpaceActivity : ActivityController, ICanWarp, IStory
         KeepInPicture(targetOnScreen, area ?? FlightArea, () => focusCamera.Exists() ? focusCamera.ToWorldPoint(above) : null);
     }
 
+    /// <summary>Whom the hero has left has no say any more in what is seen.</summary>
     /// <param name="target">Gives way to the hero while a finger leads him.</param>
     /// <param name="middle">Of the picture, asked every frame; where there is none, it stays.</param>
     protected void KeepInPicture(Transform target, Vector2 area, Func<Vector3?> middle)
     {
+        if (!HasHero)
+        {
+            return;
+        }
+
         cameraDemo!.SetOverrideFocusPoint(dynamicCameraFocusPoint!);
         cameraDemo.SetFocusCorrection(area, includeVertical: true);
         focusing?.Stop();

@@ -60,7 +60,7 @@ internal sealed partial class AstronautRescueActivity : RepairMission
         }
     }
 
-    /// <summary>The child taps a piece: one that somebody has already means the hero.</summary>
+    /// <summary>The child taps a piece: one that somebody has already means the hero, and so does one of the kind that he carries.</summary>
     public void HandleInteractableObjectTap(InteractableObject piece)
     {
         if (IsPlaying)
@@ -68,7 +68,7 @@ internal sealed partial class AstronautRescueActivity : RepairMission
             return;
         }
 
-        if (piece.ConnectivityAgent.AttachedPeg.Exists())
+        if (piece.ConnectivityAgent.AttachedPeg.Exists() || HeldPiece?.GetType() == piece.GetType())
         {
             HandleHeroTap(Hero);
         }
@@ -117,7 +117,7 @@ internal sealed partial class AstronautRescueActivity : RepairMission
         }
         else
         {
-            if (held is AstronautRescued)
+            if (held is AstronautRescued && Shuttle.HasRoof)
             {
                 Shuttle.FlapDoor();
             }

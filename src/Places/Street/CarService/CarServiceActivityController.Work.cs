@@ -148,6 +148,12 @@ internal sealed partial class CarServiceActivityController
                 Starbrave.TurnTo(Child.Position);
             }
         }, LongWay);
+
+        // Meanwhile the one that the car does need calls.
+        if (CurrentlyParkedCar is { } car && !IsReady(car) && ToolFor(car) is { } needed && IsResting(needed))
+        {
+            PromptWobbleItem(needed);
+        }
     }
 
     /// <summary>Who leaves for another corner needs his hands there, and the tool is needed here.</summary>

@@ -39,6 +39,8 @@ internal sealed class CatMoods : Component
         OnBranch,
     }
 
+    public bool IsAsleep => cat.Animator.GetBool(IsSleeping);
+
     /// <summary>Something happens below.</summary>
     public void WakeUp()
     {

@@ -210,6 +210,19 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
         }
     }
 
+    /// <summary>The seesaw is the way to the cat, and for who stands on it already the boulder is.</summary>
+    public void HelpCat(PointerData finger)
+    {
+        if (Seesaw.Has(HeroSeat))
+        {
+            Boulder.OnPointerClick(finger);
+        }
+        else
+        {
+            SeesawTapped();
+        }
+    }
+
     public void TurnToChild(Brickling figure, Action? whenThere = null) => figure.TurnTo(mainCam.Transform.Position, () =>
     {
         figure.LookingController.SetTemporaryObjectOfInterest(mainCam.Transform, SecondsOfLook);

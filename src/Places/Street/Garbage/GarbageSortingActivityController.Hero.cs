@@ -48,9 +48,19 @@ internal sealed partial class GarbageSortingActivityController
         }
         else if (CurrentlyParkedGarbageTruck is { } truck)
         {
-            if (GetBin(truck.ColorIndex, out GarbageBin? bin))
+            if (!GetBin(truck.ColorIndex, out GarbageBin? bin))
+            {
+                return;
+            }
+
+            if (HeldBag == null)
             {
                 GoAndGrabItem(bin.SceneObject);
+            }
+            else
+            {
+                // For his bag there is no room until the bin is emptied.
+                Starbrave.GoAndGrabItem(bin.SceneObject, TryEmptyHeldBinToGarbageTruck);
             }
         }
         else if (GetClosestLooseGarbageBag(Starbrave.Transform.Position) is { } bag)

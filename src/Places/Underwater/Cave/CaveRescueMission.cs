@@ -59,7 +59,10 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
     public SimpleBehavioursActivactor simpleDiverBehavioursActivator = new() { simpleBehaviourDescirptiors = [Can.Do("TreadWater")] };
     public float pickUpFlippersDistance = 1.5f;
     public float interactWithDiverDistance = 2.4f;
-    public float followHeroDistance = 0.3f;
+
+    /// <summary>To where he follows. Stopping any earlier he would stay as askew as he swims.</summary>
+    public float followHeroDistance = 0.02f;
+
     public float exitDistanceThreshold = 4;
     public float despawnDistance = 70;
 
@@ -171,7 +174,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
                 break;
             case CaveRescuePhase.SearchForDiver:
                 ShowWhile(IsBeforeCave, () => ViewOf(cave.entranceInner!), work);
-                SendWhenAsked(() => DiverPlace, interactWithDiverDistance * 0.6f, work, Hero, diver);
+                SendWhenAsked(() => DiverPlace, interactWithDiverDistance * 0.6f, work, Hero, Flippers, diver);
                 Prompt(() =>
                 {
                     Say(diver, uhOh);
@@ -322,7 +325,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
     {
         CompositeDisposable waiting = [];
         work.Add(waiting);
-        SendWhenAsked(() => DiverPlace, interactWithDiverDistance * 0.6f, waiting, Hero, diver);
+        SendWhenAsked(() => DiverPlace, interactWithDiverDistance * 0.6f, waiting, Hero, Flippers, diver);
         Prompt(() => waveBehaviourDescriptor.Play(diver).Subscribe().AddTo(work), waiting);
         WhenSeen(() => Distance(Hero.Place(), DiverPlace) < interactWithDiverDistance && !Hero.Has(Traits.Dragged), () =>
         {

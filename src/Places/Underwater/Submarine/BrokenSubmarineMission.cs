@@ -150,7 +150,7 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
                 Propeller.GetTrait(Traits.Idle).Where(static isIdle => isIdle).Subscribe(_ => LetSink(work)).AddTo(work);
                 submarine!.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => Complain()).AddTo(work);
                 Prompt(Complain, work);
-                SendWhenAsked(() => Propeller.Place(), 0.8f, work, Hero, Propeller);
+                SendWhenAsked(() => Propeller.Place(), 0.8f, work, Hero, Propeller, submarinePatrolController!);
                 WhenSeen(() => Distance(Hero.Place("hold"), Propeller.Place()) < 1.6f && TakeUpPropeller(),
                     () => GoOnWith(BrokenSubmarinePhase.ReturnPropeller), work);
                 TakeFromFinger(work);

@@ -5,8 +5,8 @@ namespace Bravonauts.Places.Underwater;
 /// <summary>How mother and baby find each other, and what whales do all the time.</summary>
 internal sealed partial class LostBabyWhaleMission
 {
-    /// <summary>From her face to the baby.</summary>
-    private const float Closeness = 1.2f;
+    /// <summary>From her middle to the baby's, nose to nose. Her face itself sways as she calls.</summary>
+    private static readonly Vector3 Closeness = new(3, 1.1f, 0);
     private const float Stroke = 9;
 
     private readonly Course course = new();
@@ -31,8 +31,8 @@ internal sealed partial class LostBabyWhaleMission
     /// <summary>Nose to nose.</summary>
     private Observable<Unit> Nestle()
     {
-        Vector3 nose = Mother.Place("face") with { Z = Baby.Place().Z };
-        Vector3 place = nose + new Vector3(Mother.Transform.Forward.X < 0 ? -Closeness : Closeness, -0.5f, 0);
+        Vector3 way = Mother.Transform.Forward.X < 0 ? Closeness with { X = -Closeness.X } : Closeness;
+        Vector3 place = (Mother.Place() + way) with { Z = Baby.Place().Z };
         return Together(FaceSideways(Baby, Mother.Place("face")),
             Baby.GetActorComponent<IAnchoringComponent>()!.MoveAnchorTo(place, 0.8f, Ease.InOutSine, speedBased: false, "base",
                 PathType.Linear, lookAhead: false));

@@ -62,7 +62,7 @@ internal sealed partial class SnowFunActivityController : ActivityController<Sno
     public override void HandleCharacterTap(Character character)
     {
         Log.Info($"{SceneObject.Name}: HandleCharacterTap({character.SceneObject.Name})");
-        if (character.IsInAir || StandsOn(character, hillSlideTopPeg) || sled!.IsSledPeg(PegOf(character)))
+        if (character.IsInAir || StandsOn(character, hillSlideTopPeg))
         {
             return;
         }
@@ -73,7 +73,7 @@ internal sealed partial class SnowFunActivityController : ActivityController<Sno
         }
         else if (character.ItemHoldPeg.AttachedObject.OrNull() is { } item)
         {
-            if (item == sled.SceneObject)
+            if (item == Sled.SceneObject)
             {
                 GoToHillAndClimbUp(character);
             }
