@@ -46,12 +46,21 @@ public sealed class StuntsPlotTests() : PlaygroundTest("Stunts")
     {
         MonoActor hero = Actor(name);
         Plot.Container.Require<IActorActivityTracker>().SignalAsActive(hero);
-        Finger.Tap(Plot.Find("Stunt tower")!);
-        Assert.True(Happens(() => MathF.Abs(hero.Transform.Position.Y - Top) < 0.05f && MathF.Abs(hero.Transform.Position.X) < 1.2f, 8),
-            $"{name} is at {hero.Transform.Position}.");
+
+        // When the finger goes, the tower has sprung far above its own height.
+        Finger.Hold(Plot.Find("Stunt tower")!, 0.1f);
+        Vector3 before = default;
+        Assert.True(Happens(() => IsAtRest() && MathF.Abs(before.Y - Top) < 0.05f && MathF.Abs(before.X) < 1.2f, 8), $"{name} is at {before}.");
         Stage.Run(1);
         Assert.True(Happens(() => hero.Transform.Position.Y < 0.05f, 12), $"{name} stays at {hero.Transform.Position}.");
         AssertComesDown(hero);
+
+        bool IsAtRest()
+        {
+            Vector3 last = before;
+            before = hero.Transform.Position;
+            return before == last;
+        }
     }
 
     /// <summary>At any moment of the way a finger can come between.</summary>

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Bravonauts.Behaviours;
 using Bravonauts.Cameras;
+using Bravonauts.Casting;
+using Bravonauts.Content;
 using Bravonauts.Stories;
 using R3;
 
@@ -245,6 +247,51 @@ internal static class BrokenToys
             SceneObject.Add<MeshRenderer>(it => (it.mesh, it.SharedMaterial) = (Shapes.Ball(0.5f), new Material("Red", Shaders.Plastic)));
             SceneObject.Scene!.Create("Pane")
                 .Add<BoxCollider>(pane => (pane.Center, pane.Size) = (Transform.Position - Vector3.UnitZ, new Vector3(1, 0.6f, 0.1f)));
+        }
+    }
+
+    /// <summary>Its ball goes when it is touched, and it is felt far beside.</summary>
+    public sealed class Ghost : Hopper
+    {
+        private MeshRenderer ball = null!;
+
+        public override void OnPointerDown(PointerData data)
+        {
+            base.OnPointerDown(data);
+            ball.Enabled = false;
+        }
+
+        protected override void OnStart()
+        {
+            ball = SceneObject.Add<MeshRenderer>(it => (it.mesh, it.SharedMaterial) = (Shapes.Ball(0.5f), new Material("Red", Shaders.Plastic)));
+            SceneObject.Add<BoxCollider>(air => (air.Center, air.Size) = (new Vector3(2.5f, 0, 0), new Vector3(4, 4, 1)));
+        }
+    }
+
+    /// <summary>Begins to hum at each touch, and never ends.</summary>
+    public sealed class Hummer : Hopper
+    {
+        public override void OnPointerDown(PointerData data)
+        {
+            base.OnPointerDown(data);
+            SceneObject.Add<AudioSource>(it => (it.clip, it.loop) = (GameSounds.ClipOf("Rides", "wheel_loop"), true)).Play();
+        }
+    }
+
+    /// <summary>Keeps Kippo where and as nobody should be.</summary>
+    public sealed class Hold : Component
+    {
+        public Vector3 place;
+        public float size;
+        public float tilt;
+
+        protected override void OnLateUpdate()
+        {
+            if (Time.Now > 2)
+            {
+                Transform kippo = SceneObject.Scene!.FindAll<MonoActor>().First(static actor => actor.SceneObject.Name == "Kippo_Character").Transform;
+                (kippo.Position, kippo.LocalScale, kippo.LocalEulerAngles) = (place, new Vector3(size), new Vector3(0, 180, tilt));
+            }
         }
     }
 

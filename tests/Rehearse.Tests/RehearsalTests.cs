@@ -1,6 +1,8 @@
+using System.Numerics;
 using System.Text.Json.Nodes;
 using Bravonauts.Content;
 using Gallery;
+using R3;
 
 namespace Rehearsals.Tests;
 
@@ -22,6 +24,8 @@ public sealed class RehearsalTests : IDisposable
         { BrokenToys.Scene<BrokenToys.Litterer>("Litterer"), "'Litter'" },
         { BrokenToys.Scene<BrokenToys.Mumbler>("Mumbler"), "Nobody made these sounds: sfx_mumble" },
         { BrokenToys.Scene<BrokenToys.Eavesdropper>("Eavesdropper"), "subscriptions keep growing" },
+        { BrokenToys.Scene<BrokenToys.Ghost>("Ghost"), "Broken answers where nothing of it is to be seen" },
+        { BrokenToys.Scene<BrokenToys.Hummer>("Hummer"), "wheel_loop sounds twice at once" },
         { BrokenToys.Scene<BrokenToys.Exhibit>("Exhibit"), "Pane keeps touches from Broken" },
 
         // By its name a place of the game, where everything has to answer.
@@ -105,6 +109,22 @@ public sealed class RehearsalTests : IDisposable
     public void A_restless_child_leaves_nobody_stuck(string scene) =>
         Assert.True(Run($"{scene} --restless 1 --seed 5"), output.ToString());
 
+    [Theory]
+    [InlineData("Kippo_Character stands in the air", 0, 2, 1, 0)]
+    [InlineData("Kippo_Character stays in Wall", 4.8f, 0, 1, 0)]
+    [InlineData("Kippo_Character stays 0.80 times as large as he was", 0, 0, 0.8f, 0)]
+    [InlineData("Kippo_Character stays askew by 20°", 0, 0, 1, 20)]
+    public void Who_is_not_where_or_as_he_should_be_is_named(string finding, float x, float y, float size, float tilt)
+    {
+        Assert.False(Run("TouchRoom --seconds 12", onOpen: room =>
+        {
+            room.Create("Wall", new Vector3(4.8f, 1.4f, -1.2f)).Add<MeshRenderer>(it =>
+                (it.mesh, it.SharedMaterial) = (Shapes.Box(new Vector3(1.4f, 1.6f, 1)), new Material("Red", Shaders.Plastic)));
+            room.Create("Hold").Add<BrokenToys.Hold>(it => (it.place, it.size, it.tilt) = (new Vector3(x, y, -1.2f), size, tilt));
+        }));
+        Assert.Contains(finding, output.ToString());
+    }
+
     [Fact]
     public void A_scripted_finger_taps_drags_and_holds_what_it_is_told_to()
     {
@@ -153,7 +173,7 @@ public sealed class RehearsalTests : IDisposable
         return header[18] << 8 | header[19];
     }
 
-    private bool Run(string words, SceneDefinition? scene = null) =>
+    private bool Run(string words, SceneDefinition? scene = null, Action<Scene>? onOpen = null) =>
         Rehearsal.Run(Options.Parse(words.Split(' ', StringSplitOptions.RemoveEmptyEntries)), stage =>
         {
             GalleryScenes.Register(stage);
@@ -161,6 +181,11 @@ public sealed class RehearsalTests : IDisposable
             if (scene != null)
             {
                 stage.Scenes.Define(scene);
+            }
+
+            if (onOpen != null)
+            {
+                stage.Scenes.Loaded.Subscribe(onOpen);
             }
         }, output);
 

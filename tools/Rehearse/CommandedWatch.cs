@@ -31,7 +31,7 @@ internal sealed class CommandedWatch : Component
     protected override void OnStart() => Every.Seconds(SecondsBetweenLooks).Subscribe(_ => Look()).AddTo(this);
 
     /// <summary>Without any ground below there is nothing to fall to.</summary>
-    private static bool FloatsByNature(Puppet figure) => figure.walkableLayerMask == 0 && figure.floorLevel < Abyss;
+    internal static bool FloatsByNature(Puppet figure) => figure.walkableLayerMask == 0 && figure.floorLevel < Abyss;
 
     /// <summary>Passers-by may go where they like, and whoever is out of the picture is looked after elsewhere.</summary>
     private void LookWhetherSeen(Puppet figure, bool stands)

@@ -86,7 +86,7 @@ internal sealed class DeadSpots(Stage stage)
     }
 
     /// <summary>Who is not to be seen but hears may be meant: a tap anywhere that begins a game.</summary>
-    private static SceneObject? Hearer(SceneObject? thing)
+    internal static SceneObject? Hearer(SceneObject? thing)
     {
         for (Transform? at = thing?.Transform; at != null; at = at.Parent)
         {

@@ -46,7 +46,7 @@ internal sealed class LeapWatch : Component
 
     private static bool IsSomebody(SoftBody body) => body.Get<IActor>() is not { } actor || actor.Has(Traits.Humanoid) || actor.Has(Traits.Animal);
 
-    private static bool IsHeld(SoftBody body) => body.Get<IActor>()?.Has(Traits.Dragged) ?? body.Get<Puppet>()?.IsDragged == true;
+    internal static bool IsHeld(SoftBody body) => body.Get<IActor>()?.Has(Traits.Dragged) ?? body.Get<Puppet>()?.IsDragged == true;
 
     /// <summary>Cups that look alike may change places, and nobody sees it.</summary>
     private bool HasAlikeAt(Vector3 place, SoftBody soft) => bodies.Exists(other =>

@@ -135,7 +135,8 @@ public sealed class Rehearsal : IDisposable
         if (options.Habit == null && !options.TriesDrops)
         {
             foreach (Action<Scene> watch in (Action<Scene>[])
-                [StuckWatch.Watch, ShiverWatch.Watch, CommandedWatch.Watch, LeapWatch.Watch, JoltWatch.Watch, PopWatch.Watch])
+                [StuckWatch.Watch, ShiverWatch.Watch, CommandedWatch.Watch, LeapWatch.Watch, JoltWatch.Watch, PopWatch.Watch,
+                    BodyWatch.Watch, LoopWatch.Watch, GhostWatch.Watch])
             {
                 Stage.Scenes.Loaded.Subscribe(watch);
             }

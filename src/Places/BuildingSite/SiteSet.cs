@@ -21,7 +21,10 @@ internal static class SiteSet
             thing.AnswerTouch("sfx_leaves", swing: 3);
         }
 
-        SiteLook.TowerCrane.AddTo(scene, new Vector3(5.2f, 0, 10.5f), turn: 186).AnswerTouch("sfx_knock", swing: 1.5f);
+        SceneObject crane = SiteLook.TowerCrane.AddTo(scene, new Vector3(5.2f, 0, 10.5f), turn: 186);
+        crane.AddTouchBox(new Vector3(0, 4.3f, 0), new Vector3(1.6f, 8.6f, 1.6f));
+        crane.AddTouchBox(new Vector3(3, 9.2f, 0), new Vector3(13, 1.6f, 1));
+        crane.AnswerTouch("sfx_knock", swing: 1.5f);
         AddBackground(scene);
         foreach ((float x, float z) in ConePlaces)
         {

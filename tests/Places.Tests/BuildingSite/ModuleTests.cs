@@ -1,5 +1,6 @@
 using Bravonauts.Leisure;
 using Bravonauts.Places.BuildingSite;
+using R3;
 
 namespace Bravonauts.Places.Tests;
 
@@ -24,6 +25,36 @@ public sealed class ModuleTests : PlaceTest
 
     private BuildingModule[] Loose =>
         [.. Site.AllRootBuildingModules.Where(static module => !module.IsFixed && !module.IsRoof && module.presetChildren.Count == 0)];
+
+    [Fact]
+    public void What_has_fallen_from_any_height_comes_to_rest()
+    {
+        for (int height = 0; height < 20; height++)
+        {
+            BuildingModule piece = ModuleKit.MakeStorey(0).Spawn(new Vector3(7.5f, 0.37f, -1), Quaternion.Identity).Get<BuildingModule>()!;
+            Stage.Run(0.5f);
+            piece.Transform.Position += new Vector3(0, 0.4f + height * 0.01f, 0);
+            Stage.Run(1.7f);
+            Assert.True(piece.IsAtRest);
+            piece.SceneObject.Destroy();
+            Stage.Run(0.1f);
+        }
+    }
+
+    [Fact]
+    public void People_walk_round_a_piece_that_a_finger_has_put_down()
+    {
+        Stage.Run(5);
+        MonoActor kippo = scene.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Kippo));
+        BuildingModule piece = Loose.First(static module => ScreenPlaces.TryFindTouchable(module.SceneObject, out _));
+        Drag(piece, new Vector3(3, 0.4f, Site.ZPlane));
+        Stage.Run(1);
+        Vector3 foot = piece.Transform.Position with { Y = 0 };
+        kippo.Transform.Position = foot - new Vector3(2, 0, 0);
+        Can.GoTo.Arrive(kippo, foot + new Vector3(2, 0, 0), 0.3f).Subscribe();
+        Assert.False(Happens(() => Vector3.Distance(kippo.Place(), foot) < ModuleLooks.Width / 4, within: 3));
+        Assert.True(kippo.Place().X > foot.X + 1);
+    }
 
     [Fact]
     public void Pieces_snap_onto_a_foundation_and_come_off_with_all_above_them()

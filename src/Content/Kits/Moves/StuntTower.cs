@@ -111,7 +111,9 @@ public sealed class GoesUpInOwnWay : Activity
     private Observable<Unit> GoUp(IActor hero)
     {
         hero.SwitchWalkingOff();
-        Vector3 place = top!.Position;
+
+        // A touch squashes the tower for a moment. He comes when it is as high as ever.
+        Vector3 place = Transform.Position + Vector3.Transform(top!.LocalPosition, Transform.Rotation);
         Vector3 grip = place + new Vector3(0, 4, 0);
         if (arms?.webSwingBehaviourDescriptor.Run<ISwingToBehaviour>(hero).Behaviour != null)
         {
@@ -124,14 +126,15 @@ public sealed class GoesUpInOwnWay : Activity
                 .AsUnitObservable();
         }
 
+        // Flights and leaps end in the air, with room for the landing.
+        Vector3 above = place + new Vector3(0, 0.8f, 0);
         if (hero.Has(Traits.Flyer))
         {
-            return Can.Do("FlyTo").MoveTo(hero, place + new Vector3(0, 0.2f, 0)).SelectMany(_ => Can.Fall.Play(hero));
+            return Can.Do("FlyTo").MoveTo(hero, above).SelectMany(_ => Can.Fall.Play(hero));
         }
 
-        // Leaps end in the air, with room for the landing.
         return Any<ITargetedEphemeralBehaviour<Vector3, BehaviourEmission>>(hero) is { } leap
-            ? leap.Activate(place + new Vector3(0, 0.8f, 0)).WhenEnded().SelectMany(_ => Can.Fall.Play(hero))
+            ? leap.Activate(above).WhenEnded().SelectMany(_ => Can.Fall.Play(hero))
             : Can.JumpTo.MoveTo(hero, place);
     }
 

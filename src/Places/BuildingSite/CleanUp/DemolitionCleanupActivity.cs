@@ -153,8 +153,19 @@ public sealed class DemolitionCleanupActivity : Activity
                 .Until(After.Seconds(LongestWalk)));
         }
 
+        // The next house may come down on it while she is on her way.
+        if (!rubble.Exists())
+        {
+            yield break;
+        }
+
         worker.SwitchWalkingOff();
         yield return Wait.ForEnd(jumpToBehaviourDescriptor.MoveTo(worker, point));
+        if (!rubble.Exists())
+        {
+            yield break;
+        }
+
         workParticles.Spawn(point, Quaternion.Identity);
         Observable<Unit> blow = workBehaviourDescriptor.Play(worker);
         blow.Subscribe().AddTo(this);

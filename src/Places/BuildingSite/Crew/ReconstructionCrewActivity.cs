@@ -52,7 +52,7 @@ public sealed partial class ReconstructionCrewActivity : Activity
     [Required] public VisualBuilding? visualBuilding;
     public ParticleSystem? dustParticles = Particles.DustPuff.Get<ParticleSystem>();
 
-    /// <summary>People walk round the building, but not while it is being built.</summary>
+    /// <summary>People walk round the building, from its first storey on.</summary>
     public NavObstacle? obstacle;
 
     /// <summary>Between two signals of a hero to the child.</summary>
@@ -211,6 +211,7 @@ public sealed partial class ReconstructionCrewActivity : Activity
         if (firstBlockOfReconstruction)
         {
             firstBlockOfReconstruction = false;
+            SetObstacle(true);
             audioService.TriggerCustomEvent("play_cleanUp_music", Transform);
         }
 

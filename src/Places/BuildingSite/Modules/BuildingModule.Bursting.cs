@@ -82,7 +82,6 @@ public sealed partial class BuildingModule
         {
             SetLayer(Layers.Named(Layer));
             SetFree();
-            UpdateObstacle();
             return;
         }
 
@@ -170,7 +169,6 @@ public sealed partial class BuildingModule
         mergeTween?.Kill();
         SceneObject.Layer = Layers.Named(Layer);
         SetFree();
-        UpdateObstacle();
     }
 
     private void RemoveIfFarAway()

@@ -146,6 +146,7 @@ public sealed partial class BuildingModule
         body.isKinematic = false;
         body.spinDrag = SpinDrag;
         (body.Velocity, body.Spin) = (Vector3.Zero, Vector3.Zero);
+        UpdateObstacle();
     }
 
     /// <summary>What is let go inside another one would shoot out of it. So it comes down on top.</summary>
@@ -178,7 +179,9 @@ public sealed partial class BuildingModule
         float lowest = myCollider!.Bounds.Min.Y;
         if (lowest < -Sunk)
         {
+            // Physics finds no touch there, so it would fall again and again.
             Transform.Position -= new Vector3(0, lowest, 0);
+            body.Velocity = body.Velocity with { Y = MathF.Max(0, body.Velocity.Y) };
         }
     }
 

@@ -51,7 +51,7 @@ public sealed class BuildingModuleController : Component, IInstaller, IStory
     object? IStory.Progress =>
         CanPegModulesToActor ? AllRootBuildingModules.Sum(static module => BuildingModule.GetAllChildren(module).Count) : null;
 
-    IEnumerable<object?>? IStory.Toys => [.. AllRootBuildingModules];
+    IEnumerable<object?>? IStory.Toys => [.. VisibleFreeModules, .. AllRootBuildingModules.Where(static module => module.IsInHand)];
 
     public void Install(Container container) => container.Bind(this);
 

@@ -21,7 +21,7 @@ internal static class FlyingTray
             steam.lifetime = (0.4f, 0.8f);
             steam.size = (0.1f, 0.22f);
         });
-        board.AddTouchBox(default, new Vector3(2.2f, 0.4f, 1.2f));
+        tray.Feel(default, new Vector3(2.2f, 0.4f, 1.2f));
         board.AnswerTouch("sfx_tot_kettle", swing: 6);
         board.Add<Animator>(it => it.controller = Flight);
         return board;

@@ -70,6 +70,7 @@ internal static class PumpkinStickers
     private static SceneObject AddPumpkin(Scene scene, Vector3 place)
     {
         SceneObject pumpkin = Pumpkin.AddTo(scene, place + new Vector3(0, 1.15f * SmallSize, 0), 0, SmallSize);
+        pumpkin.Add<BoxCollider>(body => body.Size = new Vector3(3, 2.3f, 1.4f));
         pumpkin.AddTouchBox(default, new Vector3(3, 2.6f, 1.2f));
         pumpkin.Add<AnswersTouch>(it => it.soundGroup = "sfx_tot_lantern");
         SceneObject front = new("Front", pumpkin.Transform, Front);
