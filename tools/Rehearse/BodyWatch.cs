@@ -96,12 +96,13 @@ internal sealed class BodyWatch : Component
         }
 
         bool isAtHomeInAir = isHeld || (actor?.HasAny(AtHomeInAir) ?? CommandedWatch.FloatsByNature(somebody.Get<Puppet>()!));
-        if (found.InAir.IsTooLong(stands && !isAtHomeInAir && !IsOnSomething(place) && IsSeen(place), SecondsBetweenLooks, LongestHover))
+        float tilt = Vectors.Angle(somebody.body.Parent!.Up, Vector3.UnitY);
+        bool isInAir = stands && tilt < 90 && !isAtHomeInAir && !IsOnSomething(place) && IsSeen(place);
+        if (found.InAir.IsTooLong(isInAir, SecondsBetweenLooks, LongestHover))
         {
             Log.Error($"{somebody.SceneObject.Name} stands in the air, at {place}.");
         }
 
-        float tilt = Vectors.Angle(somebody.body.Parent!.Up, Vector3.UnitY);
         if (found.Askew.IsTooLong(stands && !isAtHomeInAir && tilt > NoticeableTilt, SecondsBetweenLooks, LongestTrace))
         {
             Log.Error($"{somebody.SceneObject.Name} stays askew by {tilt:0}°, at {place}.");
