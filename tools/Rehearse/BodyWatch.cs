@@ -95,7 +95,7 @@ internal sealed class BodyWatch : Component
             Log.Error($"{somebody.SceneObject.Name} stays in {around!.SceneObject.Path}, at {place}.");
         }
 
-        bool isAtHomeInAir = isHeld || (actor?.HasAny(AtHomeInAir) ?? CommandedWatch.FloatsByNature(somebody.Get<Puppet>()!));
+        bool isAtHomeInAir = isHeld || (actor?.HasAny(AtHomeInAir) ?? IsFlyer(somebody.Get<Puppet>()!));
         float tilt = Vectors.Angle(somebody.body.Parent!.Up, Vector3.UnitY);
         bool isInAir = stands && tilt < 90 && !isAtHomeInAir && !IsOnSomething(place) && IsSeen(place);
         if (found.InAir.IsTooLong(isInAir, SecondsBetweenLooks, LongestHover))
@@ -108,6 +108,8 @@ internal sealed class BodyWatch : Component
             Log.Error($"{somebody.SceneObject.Name} stays askew by {tilt:0}°, at {place}.");
         }
     }
+
+    private static bool IsFlyer(Puppet figure) => CommandedWatch.FloatsByNature(figure) || figure.Animator.GetBool("isFlying");
 
     /// <summary>His own size is the first that he keeps from one look to the next.</summary>
     private static void LookAtSize(SoftBody somebody, Findings found, bool isHeld)
