@@ -47,8 +47,10 @@ public sealed class StuntsPlotTests() : PlaygroundTest("Stunts")
         MonoActor hero = Actor(name);
         Plot.Container.Require<IActorActivityTracker>().SignalAsActive(hero);
 
-        // When the finger goes, the tower has sprung far above its own height.
-        Finger.Hold(Plot.Find("Stunt tower")!, 0.1f);
+        // Who stands up there already would hover above the board, or sink into it.
+        SceneObject tower = Plot.Find("Stunt tower")!;
+        Finger.Hold(tower, 0.1f);
+        Assert.Equal(Top, tower.Find("Top")!.Transform.Position.Y, 0.01f);
         Vector3 before = default;
         Assert.True(Happens(() => IsAtRest() && MathF.Abs(before.Y - Top) < 0.05f && MathF.Abs(before.X) < 1.2f, 8), $"{name} is at {before}.");
         Stage.Run(1);

@@ -95,18 +95,21 @@ internal sealed class BodyWatch : Component
             Log.Error($"{somebody.SceneObject.Name} stays in {around!.SceneObject.Path}, at {place}.");
         }
 
-        bool isAtHomeInAir = isHeld || (actor?.HasAny(AtHomeInAir) ?? CommandedWatch.FloatsByNature(somebody.Get<Puppet>()!));
-        if (found.InAir.IsTooLong(stands && !isAtHomeInAir && !IsOnSomething(place) && IsSeen(place), SecondsBetweenLooks, LongestHover))
+        bool isAtHomeInAir = isHeld || (actor?.HasAny(AtHomeInAir) ?? IsFlyer(somebody.Get<Puppet>()!));
+        float tilt = Vectors.Angle(somebody.body.Parent!.Up, Vector3.UnitY);
+        bool isInAir = stands && tilt < 90 && !isAtHomeInAir && !IsOnSomething(place) && IsSeen(place);
+        if (found.InAir.IsTooLong(isInAir, SecondsBetweenLooks, LongestHover))
         {
             Log.Error($"{somebody.SceneObject.Name} stands in the air, at {place}.");
         }
 
-        float tilt = Vectors.Angle(somebody.body.Parent!.Up, Vector3.UnitY);
         if (found.Askew.IsTooLong(stands && !isAtHomeInAir && tilt > NoticeableTilt, SecondsBetweenLooks, LongestTrace))
         {
             Log.Error($"{somebody.SceneObject.Name} stays askew by {tilt:0}°, at {place}.");
         }
     }
+
+    private static bool IsFlyer(Puppet figure) => CommandedWatch.FloatsByNature(figure) || figure.Animator.GetBool("isFlying");
 
     /// <summary>His own size is the first that he keeps from one look to the next.</summary>
     private static void LookAtSize(SoftBody somebody, Findings found, bool isHeld)

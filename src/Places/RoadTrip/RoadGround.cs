@@ -42,12 +42,12 @@ internal static class RoadGround
         Close(paths, -Reach, Reach, -20, RoadPieces.RoadFront + 0.3f);
         Close(paths, -Reach, Reach, StopBack, 40);
 
-        // At a stop nobody leaves the picture.
+        // At a stop nobody leaves the picture, or walks into the trees of the next piece. At the left motorbikes park up to there.
         for (float z = RoadPieces.RoadBack + 0.4f; z < StopBack; z += strip)
         {
             float half = (z - RoadViews.Stop.Z) * MathF.Tan(float.DegreesToRadians(RoadViews.FieldOfView / 2)) * 16 / 9 - 0.7f;
             Close(paths, -Reach, -half, z, z + strip);
-            Close(paths, half, Reach, z, z + strip);
+            Close(paths, MathF.Min(half, RoadPieces.Width / 2), Reach, z, z + strip);
         }
     }
 

@@ -113,6 +113,18 @@ public sealed class AnchoringTests : CastingTest
     }
 
     [Fact]
+    public void What_has_grown_in_a_bed_keeps_its_size_when_it_is_taken_out_while_the_bed_springs()
+    {
+        MonoActor plant = AddActor("Plant", Vector3.Zero);
+        Transform bed = PlaySet.Create("Bed").Transform;
+        plant.Transform.SetParent(bed);
+        bed.PunchScale(new Vector3(0.2f, -0.3f, 0.2f), 0.5f);
+        Stage.Run(0.05f);
+        plant.Get<AnchoringComponent>()!.SetActorParent(null);
+        AssertNear(Vector3.One, plant.Transform.WorldScale);
+    }
+
+    [Fact]
     public void An_anchor_follows_the_way_and_the_callers_points_stay_as_they_are()
     {
         MonoActor kippo = AddActor("Kippo", Vector3.Zero);

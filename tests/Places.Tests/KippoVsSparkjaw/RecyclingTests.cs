@@ -81,6 +81,17 @@ public sealed class RecyclingTests : TownTest
     }
 
     [Fact]
+    public void Who_is_tapped_while_he_falls_lands_first()
+    {
+        ScatterRubbish();
+        SceneObject zuvia = Find("Zuvia_Character");
+        Finger.Drag(zuvia, Spot.Viewport(0.5f, 0.95f), 0.4f).Tap(zuvia);
+        float height = zuvia.Transform.Position.Y;
+        Stage.Run(0.4f);
+        Assert.InRange(zuvia.Transform.Position.Y, 0.1f, height - 0.5f);
+    }
+
+    [Fact]
     public void What_is_wrong_flies_out_again_and_what_lies_anywhere_is_still_found()
     {
         ScatterRubbish();

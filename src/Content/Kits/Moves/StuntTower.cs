@@ -3,6 +3,7 @@ using Bravonauts.Behaviours;
 using Bravonauts.Casting;
 using Bravonauts.Content.Effects;
 using Bravonauts.Content.Modelling;
+using Bravonauts.Handling;
 using Bravonauts.TapToys;
 using R3;
 
@@ -27,6 +28,9 @@ public static class StuntTower
     {
         SceneObject tower = Model(colors.Frame, colors.Trim).AddTo(scene, place);
         tower.AnswerTouch("sfx_boing", Particles.Stars, new Vector3(0, Height - 0.6f, -1));
+
+        // It keeps its height: somebody may stand on it.
+        tower.Get<AnswersTouch>()!.squash = new Vector3(0.08f, 0, 0.08f);
         GoesUpInOwnWay ways = tower.Add<GoesUpInOwnWay>(up => (up.top, up.edge) = (tower.Find("Top")!.Transform, tower.Find("Edge")!.Transform));
         if (hasGrip)
         {
@@ -111,9 +115,7 @@ public sealed class GoesUpInOwnWay : Activity
     private Observable<Unit> GoUp(IActor hero)
     {
         hero.SwitchWalkingOff();
-
-        // A touch squashes the tower for a moment. He comes when it is as high as ever.
-        Vector3 place = Transform.Position + Vector3.Transform(top!.LocalPosition, Transform.Rotation);
+        Vector3 place = top!.Position;
         Vector3 grip = place + new Vector3(0, 4, 0);
         if (arms?.webSwingBehaviourDescriptor.Run<ISwingToBehaviour>(hero).Behaviour != null)
         {

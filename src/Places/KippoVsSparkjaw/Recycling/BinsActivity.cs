@@ -159,7 +159,9 @@ public sealed class BinsActivity : BusyActivity, IStory
 
     private void TapHero(IActor hero)
     {
+        // Whoever falls would hang there until he has slung it.
         if (OpenBin is { } bin
+            && !hero.Has(Traits.InAir)
             && activityBounds!.Bounds.Contains(hero.Place(Centre))
             && CastingService.AllActors.FirstOrDefault(actor => junkFilter.IsAllowed(actor) && bin.JunkCorrect(actor) && !Has(actor)) is { } item
             && Borrow(hero) is { } slinger)

@@ -59,7 +59,7 @@ internal sealed class RoadStops
 
     /// <summary>The stage. A tap on it leads to the concert.</summary>
     public SceneObject Concert(RoadLandscape land, int seed) => Make(land, seed, static piece =>
-        Put(piece, ConcertVisit.PutStage(piece, new Vector3(1.4f, 0, 18.4f)), new Vector3(20, 4, 8)), isFree: static at => at.Y > 24);
+        Put(piece, ConcertVisit.PutStage(piece, new Vector3(1.4f, 0, 18.4f)), new Vector3(20, 4, 19)), isFree: static at => at.Y > 24);
 
     /// <summary>Something to eat, and a tower to build.</summary>
     public SceneObject PicnicStop(RoadLandscape land, int seed) => Playground(land, seed, piece =>

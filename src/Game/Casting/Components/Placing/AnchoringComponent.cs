@@ -44,7 +44,7 @@ public sealed class AnchoringComponent : Component, IAnchoringComponent
     /// <summary>Whoever carries it may be squeezed just when it comes or goes. That must not stay with it.</summary>
     private Vector3 OwnSize => size.Carrier != null && size.Carrier == Transform.Parent
         ? size.Own * Vectors.Divide(Transform.LocalScale, size.OnCarrier)
-        : Transform.WorldScale;
+        : Transform.LocalScale * (Transform.Parent?.WorldScaleAtRest ?? Vector3.One);
 
     public bool ContainsKey(string name) => positions.ContainsKey(name);
 
