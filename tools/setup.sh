@@ -50,12 +50,14 @@ compile() {
     echo "Building $2 …" >&2
 
     # More processes than four only get in each other's way: the projects build on one another.
-    if ! dotnet "${how[@]:-build}" "$home/$1" -c Release -m:4 -v q -clp:ErrorsOnly >"$log" 2>&1 9<&-; then
+    if ! dotnet "${how[@]:-build}" "$home/$1" -c Release -m:4 -v q -clp:NoSummary >"$log" 2>&1 9<&-; then
         cat "$log" >&2
         rm "$log"
         exit 1
     fi
 
+    # Holes in packages stop nobody, but whoever builds hears of them.
+    grep -oE 'warning NU190[1-4]: .*' "$log" | sort -u >&2 || true
     rm "$log"
 }
 

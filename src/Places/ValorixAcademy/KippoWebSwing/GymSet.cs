@@ -10,6 +10,7 @@ internal sealed class GymSet
     public const float WireHeight = 7.5f;
 
     private const float WireDepth = 2.6f;
+    private const float YarnRadius = 5.2f;
 
     private static readonly Color Backdrop = Color.FromHex("F3C9D6");
 
@@ -32,7 +33,7 @@ internal sealed class GymSet
         },
     };
 
-    private static readonly Model HugeBall = Ball("Ball of yarn", 5.2f, Bright.Lime, make =>
+    private static readonly Model HugeBall = Ball("Ball of yarn", YarnRadius, Bright.Lime, make =>
     {
         // Two needles, and the end that somebody has lost.
         make.Rod(new Vector3(-5.4f, 7.4f, 2), new Vector3(3, -2, 0), 0.2f, Bright.Tangerine);
@@ -95,6 +96,7 @@ internal sealed class GymSet
         }
 
         Yarn = HugeBall.AddTo(scene, new Vector3(5, 4.4f, 15));
+        Yarn.Add<SphereCollider>(static ball => ball.Radius = YarnRadius);
         Yarn.AnswerTouch("sfx_boing", Particles.Stars, new Vector3(0, 1, -5), swing: 14);
         Wires.AddTo(scene, default);
         Door = AcademyDoors.ToHall.AddTo(scene, new Vector3(-7.4f, 0, 4.6f), -8);
