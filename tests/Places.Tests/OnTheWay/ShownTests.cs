@@ -90,6 +90,10 @@ public sealed class ShownTests : CornerTest
     public void As_many_lamps_light_up_as_the_blow_was_strong_and_go_out_again(StrengthTier strength, int reached)
     {
         HighStrikerLampController striker = Open<HighStrikerLampController>(SceneName.FunfairCapefolkHighStriker);
+
+        // Those of an earlier one are about to go out.
+        striker.TurnLamps(StrengthTier.Weak);
+        Stage.Run(striker.resetTime);
         striker.TurnLamps(strength);
         Assert.True(Happens(() => !striker.IsClimbing, within: 5));
         Assert.All(striker.lamps.Index(), lamp => Assert.Equal(lamp.Index < reached, IsLit(lamp.Item)));

@@ -52,6 +52,19 @@ public sealed class RescueTests : SpaceTest
     }
 
     [Fact]
+    public void Who_only_ever_taps_the_same_flame_gets_the_whole_shuttle_back()
+    {
+        AstronautRescueActivity mission = Begin<AstronautRescueActivity>();
+        Assert.True(Happens(() => !mission.IsPlaying, within: 9));
+        for (float end = Time.Now + 90; Time.Now < end && !mission.IsPlaying;)
+        {
+            Finger.Tap(mission.fires[0].SceneObject).Wait(4);
+        }
+
+        Assert.True(mission.IsPlaying && mission.spaceShuttle!.IsRepaired);
+    }
+
+    [Fact]
     public void Its_pieces_go_back_by_hand()
     {
         AstronautRescueActivity mission = Begin<AstronautRescueActivity>();

@@ -1,4 +1,5 @@
 using Bravonauts.Places.Underwater;
+using R3;
 
 namespace Bravonauts.Places.Tests;
 
@@ -211,12 +212,17 @@ public sealed class SeaTests : PlaceTest
         Assert.False(drivers[0].Has(Traits.Sitting));
         Assert.Null(Driver);
         Patrol.ResumePatrol();
+        SubmarineAnimationController engine = Patrol.Get<SubmarineAnimationController>()!;
         for (float end = Time.Now + 150; Time.Now < end && drivers.Count < 4;)
         {
+            // It may be squashed just when they get in.
+            engine.FailedStartAnimation().Subscribe();
             Stage.Run(0.5f);
-            if (Driver is { } driver && driver != drivers[^1])
+            if (Driver is MonoActor driver && driver != drivers[^1])
             {
                 drivers.Add(driver);
+                Stage.Run(2);
+                Assert.Equal(1, driver.Transform.WorldScale.Y, 0.01f);
             }
         }
 

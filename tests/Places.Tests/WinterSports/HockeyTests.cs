@@ -199,12 +199,11 @@ public sealed class HockeyTests : PlaceTest
     }
 
     [Fact]
-    public void A_puck_beside_the_goal_stays_when_it_is_tapped_and_comes_out_after_three_seconds_of_rest()
+    public void A_puck_beside_the_goal_comes_out_after_three_seconds_of_rest_and_at_once_when_it_is_tapped()
     {
         BeginToPlay(Traits.Thudd);
         Vector3 place = HockeyRink.Middle + new Vector3(-2.4f, 0, 2.7f);
         Put(Puck, place);
-        Finger.Tap(Puck);
         Stage.Run(2);
         Assert.InRange(Vector3.Distance(Puck.Position, place), 0, 0.2f);
 
@@ -213,6 +212,10 @@ public sealed class HockeyTests : PlaceTest
         Stage.Run(2.5f);
         Assert.InRange(Puck.Position.Z, place.Z - 0.2f, place.Z + 0.2f);
         Assert.True(Happens(() => Puck.Position.Z < HockeyRink.Middle.Z + 1, within: 8));
+
+        Put(Puck, place);
+        Finger.Tap(Puck);
+        Assert.True(Happens(() => Puck.Position.Z < HockeyRink.Middle.Z + 1, within: 2));
     }
 
     [Theory]

@@ -7,6 +7,7 @@ using Bravonauts.Darkness;
 using Bravonauts.Effects;
 using Bravonauts.Handling;
 using Bravonauts.SceneServices;
+using Bravonauts.TapToys;
 using R3;
 
 namespace Bravonauts.Content.Kits;
@@ -61,9 +62,10 @@ public static class Night
         });
     }
 
-    /// <summary>Somebody or something that shines in the dark.</summary>
+    /// <summary>Somebody or something that shines in the dark, whichever way it looks.</summary>
     public static void LetShine(this SceneObject lamp, Vector3 place, float size) =>
-        AddLight(lamp.Transform, place, Glow, new Vector2(size), Color.White);
+        AddLight(lamp.Transform, place, Glow, new Vector2(size), Color.White)
+            .Add<Billboarding>(it => (it.useCamera, it.doBillboard) = (true, true));
 
     /// <summary>Sees the lights from where the main camera is.</summary>
     private static Camera AddEyeFor(Camera main, RenderTexture lights)

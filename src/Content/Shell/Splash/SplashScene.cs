@@ -38,6 +38,7 @@ internal static class SplashScene
     {
         SceneObject eye = scene.Create("Camera");
         eye.Transform.SetPositionAndRotation(new Vector3(0, 4.6f, -22), Rotations.FromEuler(3.4f, 0, 0));
+        eye.Add<FillsWindow>(window => window.shapes = PictureShapes.PlaySet);
         Camera camera = eye.Add<Camera>(it => it.fieldOfView = 22);
         KeepsWidth.Of(camera).designedAspect = 4 / 3f;
         eye.Add<SceneLook>(look => (look.skyTop, look.skyBottom) = (Air, Bright.Cream));

@@ -204,6 +204,7 @@ internal sealed class FlyingWishgemActivityController : SpaceActivity, IWishgemE
             Transform.Position = Gem.Transform.Position with { Z = Transform.Position.Z };
         }
 
-        return Hero.Transform.ToWorldPoint(new Vector3(0, 0.65f, 0));
+        // Steady while he bobs.
+        return Hero.Transform.ToWorldPoint(new Vector3(0, 0.65f, 0)) - Boots.Bobbing;
     }
 }

@@ -28,7 +28,9 @@ internal sealed class SubmarineDriverActivity : Activity
             return;
         }
 
-        driver.GetActorComponent<IAnchoringComponent>()!.SetPosition(snapPeg!.ApproachPosition(), AnchoringComponent.OwnAnchor);
+        // Whoever gets in while the kettle coughs would stay as squashed as it is just then.
+        snapPeg!.Transform.Parent!.LocalScale = Vector3.One;
+        driver.GetActorComponent<IAnchoringComponent>()!.SetPosition(snapPeg.ApproachPosition(), AnchoringComponent.OwnAnchor);
         if (!snapPeg.PegActor(driver, "base", matchRotation: true))
         {
             stay.Free();

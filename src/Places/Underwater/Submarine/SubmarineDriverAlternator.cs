@@ -38,15 +38,11 @@ internal sealed class SubmarineDriverAlternator : Activity, IActorSource
         After.Frames().Subscribe(_ => Announce()).AddTo(this);
         Observable<Unit> looks = Every.Seconds(SecondsBetweenLooks).Share();
         looks.Select(_ => Corners.AreSeen(body, mainCamera)).DistinctUntilChanged()
-            .Select(isSeen => isSeen ? Observable.Empty<Unit>()
-                : After.Seconds(SecondsOutOfPicture).Merge(looks.Where(_ => IsFarAway() && IsInShape())).Take(1))
+            .Select(isSeen => isSeen ? Observable.Empty<Unit>() : After.Seconds(SecondsOutOfPicture).Merge(looks.Where(_ => IsFarAway())).Take(1))
             .Switch().Subscribe(_ => Swap()).AddTo(this);
     }
 
     private bool IsFarAway() => Vector2.Distance(mainCamera.Transform.Position.XY(), body.GetPosition("base").XY()) >= FarAway;
-
-    /// <summary>Whoever gets in while it coughs would stay as squashed as it is just then.</summary>
-    private bool IsInShape() => Vector3.Distance(submarine!.Find("Body")!.Transform.WorldScale, Vector3.One) < 0.01f;
 
     private void Announce()
     {

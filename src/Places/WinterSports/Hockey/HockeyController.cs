@@ -30,8 +30,11 @@ public sealed class HockeyController : Component, IStory
     [Required] public HockeyGoalTrigger? goalTrigger;
     [Required] public HockeyRespawner? respawner;
 
-    /// <summary>Where the players skate.</summary>
+    /// <summary>Where pucks come back to. Players reach farther.</summary>
     [Required] public Collider? playerArea;
+
+    /// <summary>Tells which pucks the child wants back.</summary>
+    [Required] public HockeyTapController? taps;
     [Required] public StartHockeyActivity? startHockeyActivity;
     [Required] public EnterHockeyActivity? enterHockeyActivity;
     [Required] public HockeyActorActivity? actorActivity;
@@ -72,6 +75,7 @@ public sealed class HockeyController : Component, IStory
     {
         players = [.. enterHockeyActivity!.puckProvider!.GetAllPucks().Select(static pair => pair.Puck)];
         pucks.ForEach(BringBackFromRest);
+        taps!.TappedOutOfReach.Subscribe(SlideBack).AddTo(this);
         goalTrigger!.GoalTriggered.Subscribe(static puck =>
         {
             puck.DraggingToggle(false);

@@ -97,6 +97,7 @@ internal sealed partial class HockeyGame
             (it.hockeyActiveSceneEvent, it.exitHockeySceneEvent) = (isOn, isOver);
             (it.pucks, it.allPucks, it.mainPuck) = ([mainPuck, secondPuck], [mainPuck, secondPuck], mainPuck);
             (it.goalTrigger, it.respawner, it.playerArea) = (goal, respawner, front);
+            it.taps = taps;
             it.startHockeyActivity = start;
             it.enterHockeyActivity = enter;
             it.actorActivity = play;

@@ -49,7 +49,11 @@ public sealed class HockeyTapController : Component
 
     /// <summary>The last slide of each player. A later one takes its place.</summary>
     private readonly Dictionary<IcePhysicsBody, IDisposable> slides = [];
+    private readonly Subject<IcePhysicsBody> tappedOutOfReach = new();
     private int shotsWithoutGoal;
+
+    /// <summary>Pucks that the child taps where no player comes.</summary>
+    public Observable<IcePhysicsBody> TappedOutOfReach => tappedOutOfReach;
 
     public IcePhysicsBody? GetClosestPlayer(Vector3 position) => Closest(playerBodies, position);
 
@@ -93,6 +97,10 @@ public sealed class HockeyTapController : Component
             {
                 // From beside the goal he comes back to where one shoots.
                 Slide(body, [area.Center with { Y = body.Position.Y }], playerSlideDuration, static () => { });
+            }
+            else
+            {
+                tappedOutOfReach.OnNext(body);
             }
 
             return;
