@@ -76,7 +76,7 @@ internal sealed class StuckWatch : Component
     private Vector3 firstEye;
     private bool isStill;
     private float calm;
-    private float empty;
+    private Spell empty;
     private ToysBehind toys = null!;
     private SceneryBefore scenery = null!;
     private OthersBefore others = null!;
@@ -125,7 +125,7 @@ internal sealed class StuckWatch : Component
         bool isEmpty = jigsaw?.GetPlayState() is null or JigsawController.PlayState.NotStarted
             && somebody.Length > 0 && !Array.Exists(somebody, actor => mainCamera.Sees(actor.Place("drag")));
         bool isLed = director?.ActiveCameraTarget.Value is { Priority: FixedView.Priority };
-        if (Lasts(ref empty, isEmpty && !isLed) > LongestEmptyView)
+        if (empty.IsTooLong(isEmpty && !isLed, SecondsBetweenLooks, LongestEmptyView))
         {
             Log.Error($"The picture rests on nobody, at {eye}.");
         }
@@ -144,28 +144,28 @@ internal sealed class StuckWatch : Component
         bool rests = stays && calm > 0;
         Vector3 place = actor.Place();
         float fromEdge = MathF.Abs(MathF.Abs(mainCamera.WorldToViewport(place).X - 0.5f) - 0.5f) * mainCamera.Aspect;
-        if (Lasts(ref found.CutOff, rests && fromEdge < CutOff) > LongestBadPlace)
+        if (found.CutOff.IsTooLong(rests && fromEdge < CutOff, SecondsBetweenLooks, LongestBadPlace))
         {
             Log.Error($"{actor.Name} rests half outside the picture, at {place}.");
         }
 
-        if (Lasts(ref found.Hidden, stays && isStill && !HasClimbed && scenery.Hides(actor, place)) > LongestHidden)
+        if (found.Hidden.IsTooLong(stays && isStill && !HasClimbed && scenery.Hides(actor, place), SecondsBetweenLooks, LongestHidden))
         {
             Log.Error($"{actor.Name} rests where he is hardly to be seen, at {place}.");
         }
 
         IActor? before = rests ? others.Hiding(actor) : null;
-        if (Lasts(ref found.Behind, before != null) > LongestBadPlace)
+        if (found.Behind.IsTooLong(before != null, SecondsBetweenLooks, LongestBadPlace))
         {
             Log.Error($"{actor.Name} rests behind {before!.Name}, at {place}.");
         }
 
-        // This takes long to find out.
-        bool isToBeAsked = rests && found.InWay % 2 == 0;
+        // This takes long to find out: every two seconds will do, the last time when he has stood there for too long.
+        bool isToBeAsked = rests && found.InWay.Seconds % 2 == 0;
         SceneObject? hidden = isToBeAsked ? toys.HiddenBy(actor, place) : null;
-        if (Lasts(ref found.InWay, rests && (!isToBeAsked || hidden != null)) > LongestBadPlace && hidden != null)
+        if (found.InWay.IsTooLong(rests && (!isToBeAsked || hidden != null), SecondsBetweenLooks, LongestBadPlace))
         {
-            Log.Error($"{actor.Name} rests before {hidden.Path}, at {place}.");
+            Log.Error($"{actor.Name} rests before {hidden!.Path}, at {place}.");
         }
     }
 
@@ -185,9 +185,9 @@ internal sealed class StuckWatch : Component
         // Fingers may keep a flyer in the air for as long as they like.
         bool isLed = owner is FlyOnTapActivity && Stage.Get<Pointers>().IsAnyHeld;
         bool isBusy = !isIdle && owner is not BirdSongActivity && !isHeld && !isLed && !actor.HasAny(Patient);
-        bool isStuck = Lasts(ref found.Hanging, isIdle && !isGrounded && !isHeld && !actor.Has(Traits.Floating)) > LongestHang
-            | Lasts(ref found.Waiting, isBusy && stands && owner is not ICacklorFight) > LongestErrand
-            | Lasts(ref found.Busy, isBusy) > LongestWalk;
+        bool isStuck = found.Hanging.IsTooLong(isIdle && !isGrounded && !isHeld && !actor.Has(Traits.Floating), SecondsBetweenLooks, LongestHang)
+            | found.Waiting.IsTooLong(isBusy && stands && owner is not ICacklorFight, SecondsBetweenLooks, LongestErrand)
+            | found.Busy.IsTooLong(isBusy, SecondsBetweenLooks, LongestWalk);
         if (isStuck)
         {
             Log.Error($"{actor.Name} is stuck at {place} with {owner}, {(isGrounded ? "on" : $"{place.Y - ground.Point.Y:0.00} above")} {ground.Collider}.");
@@ -197,12 +197,12 @@ internal sealed class StuckWatch : Component
             ? Stage.Get<SoundSystem>().Playing.FirstOrDefault(sound => sound is { IsLoop: true, IsPlaying: true, Origin: { } origin }
                 && origin.Exists() && origin.IsBelow(((Component)actor).Transform))
             : null;
-        if (Lasts(ref found.Noisy, loop != null) > LongestNoise)
+        if (found.Noisy.IsTooLong(loop != null, SecondsBetweenLooks, LongestNoise))
         {
             Log.Error($"{actor.Name} stands idle, but {loop!.Clip.Name} goes on and on.");
         }
 
-        if (Lasts(ref found.Unsettled, isIdle && IsSomebody(actor) && !actor.Has(Traits.Idle)) > LongestUnsettled)
+        if (found.Unsettled.IsTooLong(isIdle && IsSomebody(actor) && !actor.Has(Traits.Idle), SecondsBetweenLooks, LongestUnsettled))
         {
             Log.Error($"{actor.Name} never comes to rest: somebody takes him and lets him go again all the time, at {place}.");
         }
@@ -210,12 +210,12 @@ internal sealed class StuckWatch : Component
         LookAtPlace(actor, found, stays: isIdle && !isHeld && stands && IsSomebody(actor));
 
         Vector3 size = ((Component)actor).Transform.LocalScale;
-        if (Lasts(ref found.Squeezed, isIdle && !isHeld && MathF.Abs(size.Y / size.X - 1) > 0.005f) > LongestSqueeze)
+        if (found.Squeezed.IsTooLong(isIdle && !isHeld && MathF.Abs(size.Y / size.X - 1) > 0.005f, SecondsBetweenLooks, LongestSqueeze))
         {
             Log.Error($"{actor.Name} stays squeezed: {size}.");
         }
 
-        if (Lasts(ref found.Absent, isPictureFixed && !IsElsewhere && isIdle && !isHeld && IsOutOfReach(actor)) > LongestAbsence)
+        if (found.Absent.IsTooLong(isPictureFixed && !IsElsewhere && isIdle && !isHeld && IsOutOfReach(actor), SecondsBetweenLooks, LongestAbsence))
         {
             Log.Error($"{actor.Name} is lost out of the picture, at {place}.");
         }
@@ -225,22 +225,20 @@ internal sealed class StuckWatch : Component
     private bool IsOutOfReach(IActor actor) =>
         !mainCamera.Sees(actor.Place("drag")) && !ScreenPlaces.TryFindTouchable(((Component)actor).SceneObject, out _);
 
-    private static float Lasts(ref float seconds, bool isSo) => seconds = isSo ? seconds + SecondsBetweenLooks : 0;
-
     /// <summary>Where somebody was at the last look, and for how many seconds something has been amiss.</summary>
     private sealed class Findings
     {
         public Vector3 Place = new(float.PositiveInfinity);
-        public float Hanging;
-        public float Busy;
-        public float Waiting;
-        public float Squeezed;
-        public float Absent;
-        public float CutOff;
-        public float InWay;
-        public float Hidden;
-        public float Behind;
-        public float Noisy;
-        public float Unsettled;
+        public Spell Hanging;
+        public Spell Busy;
+        public Spell Waiting;
+        public Spell Squeezed;
+        public Spell Absent;
+        public Spell CutOff;
+        public Spell InWay;
+        public Spell Hidden;
+        public Spell Behind;
+        public Spell Noisy;
+        public Spell Unsettled;
     }
 }

@@ -70,10 +70,13 @@ public sealed class CelebrationActivity : Activity
         .Subscribe(_ => CallEverybody())
         .AddTo(this);
 
+    /// <summary>Whom the child lets go at this very moment falls first.</summary>
+    private static bool IsLeftInAir(IActor actor) => !actor.IsGroundedNow() && !actor.GetActorComponent<IAnchoringComponent>()!.IsPegged();
+
     private void CallEverybody()
     {
         Stage.Get<Festivity>().Begin();
-        IActor[] actors = [.. CastingService.AllActors.Where(actor => !actor.HasAny(blacklistTraits))];
+        IActor[] actors = [.. CastingService.AllActors.Where(actor => !actor.HasAny(blacklistTraits) && !IsLeftInAir(actor))];
         foreach (IActor hero in actors.Where(actor => actor.Has(heroTrait) && (castOffScreenHeroes || actor.IsSeenBy(mainCamera, "base"))))
         {
             Call(hero);

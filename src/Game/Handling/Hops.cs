@@ -12,7 +12,7 @@ public static class Hops
     /// </summary>
     public static Observable<Unit> GetDown(this IActor actor, ICastingService castingService, Camera camera, float zPlane)
     {
-        if (actor.GetActorComponent<IAnchoringComponent>()?.IsGroundedNow() != false)
+        if (actor.IsGroundedNow())
         {
             return Observable.Return(Unit.Default);
         }

@@ -89,14 +89,12 @@ public sealed class WalkHeroesOnFloortTapActivity : Activity, ITraitQueryable
         }
 
         // Another finger may have let go of it this moment: then it falls first.
-        bool isHeld = IsOnGround(actor) || actor.GetActorComponent<IAnchoringComponent>()!.IsPegged();
+        bool isHeld = actor.IsGroundedNow() || actor.GetActorComponent<IAnchoringComponent>()!.IsPegged();
         if (isHeld && !actor.Has(inAirTrait) && Borrow(actor, UrgencyLevel.High) is { } stay)
         {
             Walk(stay, place);
         }
     }
-
-    private static bool IsOnGround(IActor actor) => actor.GetActorComponent<IAnchoringComponent>()?.IsGroundedNow() != false;
 
     private IActor? BestActorFor(Vector3 place) => walkOnTapStrategy.Exists()
         ? walkOnTapStrategy.Get<IWalkOnTapActorStrategy>()!.BestActorForTouch(place)

@@ -25,6 +25,7 @@ public sealed class OccasionTests : HandlingTest
         MonoActor[] crowd = [.. Enumerable.Range(0, 4).Select(i => AddFan("Civilian" + i, new Vector3(i, 0, 0), civilian))];
         MonoActor busy = AddFan("Busy", new Vector3(4, 0, 0), hero);
         Casting.TryCast(busy, new Ride(), UrgencyLevel.High, true);
+        MonoActor letGo = AddFan("Let go", new Vector3(-4, 2, 0), hero);
         CelebrationActivity celebration = PlaySet.Create("Party").Add<CelebrationActivity>(party =>
         {
             party.celebrationTriggerSceneEvent = won;
@@ -37,7 +38,7 @@ public sealed class OccasionTests : HandlingTest
 
         PlaySet.Container.Require<ISceneEventsController>().OneShot(won);
         Finger.Wait(0.2f);
-        Assert.Equal([1, 1, 1, 0, 0, 1], ((MonoActor[])[kippo, .. crowd, busy]).Select(fan => fan.Get<Cheer>()!.Times));
+        Assert.Equal([1, 1, 1, 0, 0, 1, 0], ((MonoActor[])[kippo, .. crowd, busy, letGo]).Select(fan => fan.Get<Cheer>()!.Times));
         Assert.Equal(nameof(CelebrationActivity), OwnerOf(kippo));
         kippo.Get<Cheer>()!.End.OnNext(Unit.Default);
         Finger.Wait(0.3f);

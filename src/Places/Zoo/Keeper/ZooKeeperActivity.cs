@@ -51,7 +51,7 @@ public sealed class ZooKeeperActivity : Activity
     private void Employ(IActor actor)
     {
         // Whom the child has just let go falls first, and comes back when he has landed.
-        if (actor.GetActorComponent<IAnchoringComponent>()?.IsGroundedNow() == false || Borrow(actor) is not { } stay)
+        if (!actor.IsGroundedNow() || Borrow(actor) is not { } stay)
         {
             return;
         }

@@ -17,4 +17,7 @@ public static class GroundBelow
 
     /// <summary>Now. Costs no memory, for those who ask often.</summary>
     public static bool IsGroundedNow(this IAnchoringComponent anchoring) => anchoring.ProbeGround("base", Farthest).IsGrounded;
+
+    /// <summary>Now. Who has no place of his own needs no ground.</summary>
+    public static bool IsGroundedNow(this IActor actor) => actor.GetActorComponent<IAnchoringComponent>()?.IsGroundedNow() != false;
 }
