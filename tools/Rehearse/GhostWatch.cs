@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Bravonauts.BrickBuilding;
+using Bravonauts.Casting;
 using R3;
 
 namespace Rehearsals;
@@ -43,8 +44,10 @@ internal sealed class GhostWatch : Component
         var seen = new SeenThings(Stage);
         foreach (IGrouping<SceneObject, Touch> toy in TouchAllOver().GroupBy(static touch => touch.Toy))
         {
-            Renderer[] looks = [.. toy.Key.GetAllInChildren<Renderer>()
-                .Where(static look => look is { IsOn: true, IsSeen: true } and not (ParticleSystem or TrailRenderer))];
+            // Whoever sits there is no part of it.
+            MonoActor? actor = toy.Key.GetInParents<MonoActor>();
+            Renderer[] looks = [.. toy.Key.GetAllInChildren<Renderer>().Where(look =>
+                look is { IsOn: true, IsSeen: true } and not (ParticleSystem or TrailRenderer) && look.SceneObject.GetInParents<MonoActor>() == actor)];
             Touch[] empty = [.. toy.Where(touch => !Array.Exists(looks, look => IsCloseBy(look, touch)))];
             if (empty.Length > MostOfGone)
             {

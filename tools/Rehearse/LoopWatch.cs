@@ -32,8 +32,8 @@ internal sealed class LoopWatch : Component
                 Log.Error($"{loop.Clip.Name} goes on though {loop.Origin!.SceneObject.Path} is hidden.");
             }
 
-            bool isSecond = Array.Exists(loops, other =>
-                other.Clip.Name == loop.Clip.Name && CauseOf(other) == CauseOf(loop) && findings.GetOrCreateValue(other).Looks > found.Looks + 1);
+            bool isSecond = Array.Exists(loops, other => other.Clip.Name == loop.Clip.Name && CauseOf(other) == CauseOf(loop)
+                && !AreTwoOfAKind(other, loop) && findings.GetOrCreateValue(other).Looks > found.Looks + 1);
             if (found.Doubled.IsTooLong(isSecond, SecondsBetweenLooks, LongestEnd))
             {
                 Log.Error($"{loop.Clip.Name} sounds twice at once, now also from {loop.Origin.OrNull()?.SceneObject.Path ?? "nowhere"}.");
@@ -44,6 +44,10 @@ internal sealed class LoopWatch : Component
     /// <summary>A thing's parts are one cause. What has no body sounds for what it belongs to, or for the whole place.</summary>
     private static SceneObject? CauseOf(PlayingSound loop) => loop.Origin.OrNull() is not { } origin ? null
         : origin.SceneObject.GetInParents<MonoActor>()?.SceneObject ?? (HasBody(loop, evenHidden: true) ? origin : origin.Parent)?.SceneObject;
+
+    /// <summary>Two blowers may hum, each for itself.</summary>
+    private static bool AreTwoOfAKind(PlayingSound one, PlayingSound other) =>
+        one.Origin != other.Origin && one.Origin.OrNull()?.SceneObject.Name == other.Origin.OrNull()?.SceneObject.Name;
 
     private static bool HasBody(PlayingSound loop, bool evenHidden = false) =>
         loop.Origin.OrNull()?.SceneObject.GetAllInChildren<Renderer>(evenHidden).Exists(look => evenHidden || look.IsOn) == true;

@@ -15,7 +15,7 @@ public sealed class WebSwingNavigationStrategy : Component, INavigationStrategy
     public List<Trait> rightHandBlockedTraits = [];
     public List<Trait> leftHandBlockedTraits = [];
 
-    /// <summary>Who is in the air, by its traits or because it comes from a fall, has no time to turn.</summary>
+    /// <summary>Who is in the air, or comes from a fall, has no time to turn.</summary>
     public Trait? inAirTrait = Traits.Floating;
     public Trait? webSwingingTrait = Traits.Swinging;
 
@@ -71,6 +71,7 @@ public sealed class WebSwingNavigationStrategy : Component, INavigationStrategy
     private bool IsInAir(IActor actor) =>
         actor.Has(inAirTrait)
         || actor.Has(webSwingingTrait)
+        || actor.GetActorComponent<IAnchoringComponent>()?.IsGroundedNow() == false
         || (actor.GetActorComponent<IOwnerHistoryComponent>()?.LastOwner is { } before && castingService.GetActivityTraits(before).Has(fallingTrait));
 
     public sealed class WebSwingTarget(

@@ -3,8 +3,8 @@ namespace Bravonauts.Places.PartyTower;
 /// <summary>The way back from a sky in which nothing stays where it is: a little tower that flies along in the corner of the picture.</summary>
 internal static class TowerOnBalloons
 {
-    /// <summary>From the eye, so that it is before all that flies.</summary>
-    private static readonly Vector3 Corner = new(-5.95f, -3.7f, 13.8f);
+    /// <summary>From the eye, so that it is before all that flies, wings and bubbles included.</summary>
+    private static readonly Vector3 Corner = new(-4.76f, -2.96f, 11.04f);
 
     private static readonly Model Look = new("Tower on balloons", make =>
     {
@@ -35,11 +35,11 @@ internal static class TowerOnBalloons
     {
         SceneObject corner = scene.Create("Way back");
         corner.Add<TargetFollower>(it => (it.target, it.positionOffset) = (eye, Corner));
-        SceneObject tower = Look.Make(corner.Transform, scale: 0.9f);
+        SceneObject tower = Look.Make(corner.Transform, scale: 0.72f);
 
         // Only the house. The rest is touched where one sees it: right beside it there may be a balloon to catch.
         tower.AddTouchBox(new Vector3(0, 0.6f, 0), new Vector3(1, 1.2f, 0.7f));
-        tower.Add<BasicObjectLocalBobbing>(it => it.bobAmplitude = 0.12f);
+        tower.Add<BasicObjectLocalBobbing>(it => it.bobAmplitude = 0.1f);
         scene.AddDoors(CurtainCloth.Purple, TransitionViewType.PurpleCurtains, (tower, SceneName.PintorAndHummera_main));
     }
 }

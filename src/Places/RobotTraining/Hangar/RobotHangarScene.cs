@@ -67,6 +67,9 @@ public static class RobotHangarScene
         SceneObject paths = PlaySetPaths.AddTo(scene);
         paths.KeepBetween(-6, 10);
         paths.Close(new Vector3(middle.X, 0, Depth), new Vector3(Width, 2, 7));
+
+        // Nobody stands in the robot's legs.
+        paths.Close(Robot, new Vector3(1.6f, 2, 1));
         Transform eye = AddCamera(scene);
         PlaySetHandling.AddTo(services, front: (middle + new Vector3(0, -0.5f, -3.4f), new Vector3(26, 1, 1.6f)));
         floor.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step");

@@ -31,7 +31,11 @@ internal static class TableCorner
         make.Can(1.35f, 0.07f, new Vector3(0, Height, 0), TowerLook.Cyan, round: 0.03f);
         make.Can(1.12f, 0.03f, new Vector3(0, Height + 0.06f, 0), Bright.White, round: 0.015f);
         make.Spot("Plate", new Vector3(0, Height + 0.09f, 0));
-        make.Obstacle(new Vector3(Radius * 1.7f, Height, Radius * 1.7f), default);
+
+        // As round as three boxes are, so that nobody stands in the cloth.
+        make.Obstacle(new Vector3(4.3f, Height, 1.8f), default);
+        make.Obstacle(new Vector3(3.3f, Height, 3.3f), default);
+        make.Obstacle(new Vector3(1.8f, Height, 4.3f), default);
     });
 
     /// <summary>Says: something goes here.</summary>
