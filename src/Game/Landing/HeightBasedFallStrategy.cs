@@ -18,6 +18,13 @@ public sealed class HeightBasedFallStrategy : Component, IFallStrategy
     {
         IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
         anchoring.SetPosition(PlaceAbove(fallTargetData.FallTarget, anchoring), "base");
+
+        // There he may stand on the edge of a board. Some falls would wait for ever until he is in the air.
+        if (anchoring.IsGroundedNow())
+        {
+            return Observable.Return(fallTargetData);
+        }
+
         float distance = Vector3.Distance(anchoring.GetPosition("base"), fallTargetData.FallTarget);
         FallDistanceToFallBehaviourMapping mapping =
             fallMappings.Find(mapping => mapping.minFallDistance <= distance && distance < mapping.maxFallDistance) ?? fallMappings[0];

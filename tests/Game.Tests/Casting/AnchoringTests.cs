@@ -125,6 +125,33 @@ public sealed class AnchoringTests : CastingTest
     }
 
     [Fact]
+    public void Many_rides_on_what_springs_change_nobodys_size()
+    {
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero);
+        AnchoringComponent anchoring = kippo.Get<AnchoringComponent>()!;
+        Transform seat = PlaySet.Create("Seat").Transform;
+        Transform bed = PlaySet.Create("Bed").Transform;
+        bed.LocalScale = new Vector3(2);
+        Transform hand = AddActor("Thudd", Vector3.Zero).Transform;
+        for (int ride = 0; ride < 30; ride++)
+        {
+            foreach (Transform carrier in (Transform[])[seat, hand, bed])
+            {
+                carrier.PunchScale(new Vector3(0.2f, -0.3f, 0.2f), 0.5f);
+                kippo.Transform.PunchScale(new Vector3(0.2f, -0.3f, 0.2f), 0.5f);
+                Stage.Run(0.04f + ride * 0.01f);
+                anchoring.PegRelativeTo(carrier, null, Vector3.Zero, false, "base");
+                Stage.Run(0.07f);
+            }
+
+            anchoring.Unpeg();
+        }
+
+        Stage.Run(1);
+        AssertNear(Vector3.One, kippo.Transform.WorldScale);
+    }
+
+    [Fact]
     public void An_anchor_follows_the_way_and_the_callers_points_stay_as_they_are()
     {
         MonoActor kippo = AddActor("Kippo", Vector3.Zero);

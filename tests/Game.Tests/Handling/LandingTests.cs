@@ -200,6 +200,18 @@ public sealed class LandingTests : HandlingTest
     }
 
     [Fact]
+    public void Who_comes_to_stand_on_the_edge_of_a_board_on_his_way_down_has_landed()
+    {
+        AddBox("Board", "Default", new Vector3(5, 2.5f, 0), new Vector3(3, 1, 1));
+        HeightBasedFallStrategy byHeight = PlaySet.Create("By height").Add<HeightBasedFallStrategy>(strategy =>
+            strategy.fallMappings = [new() { fallBehaviourDescriptor = Falls.Named("Smash") }]);
+        MonoActor kippo = AddActor("Kippo", new Vector3(5, 3, -0.5f), template => template.Add<Falls>(fall => fall.name = "Smash"));
+        int landings = 0;
+        byHeight.Fall(kippo, new FallTargetData(new Vector3(5, 0, 0.5f), [])).Subscribe(_ => landings++);
+        Assert.Equal((1, 3, 0), (landings, kippo.Place().Y, kippo.SceneObject.Get<Falls>()!.Count));
+    }
+
+    [Fact]
     public void Things_can_be_put_down_at_once()
     {
         var brick = new Trait { Name = "Brick" };
