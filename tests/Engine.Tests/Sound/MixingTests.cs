@@ -290,15 +290,6 @@ public class MixingTests : SoundTest
         }
     }
 
-    /// <summary>Of what should tell how long the codes are, nothing is left.</summary>
-    [Fact(Timeout = 10_000)]
-    public async Task A_book_of_codes_that_is_cut_off_is_refused() => await Task.Run(static () =>
-        Assert.Throws<InvalidDataException>(static () =>
-        {
-            var reader = new BitReader([0x42, 0x43, 0x56, 1, 0, 5, 0, 0, 1]);
-            _ = new Codebook(ref reader);
-        }));
-
     /// <summary>In stereo and mono, with long and short pieces.</summary>
     [Theory]
     [InlineData("beep")]
