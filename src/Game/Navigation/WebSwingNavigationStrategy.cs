@@ -71,7 +71,7 @@ public sealed class WebSwingNavigationStrategy : Component, INavigationStrategy
     private bool IsInAir(IActor actor) =>
         actor.Has(inAirTrait)
         || actor.Has(webSwingingTrait)
-        || actor.GetActorComponent<IAnchoringComponent>()?.IsGroundedNow() == false
+        || !actor.IsGroundedNow()
         || (actor.GetActorComponent<IOwnerHistoryComponent>()?.LastOwner is { } before && castingService.GetActivityTraits(before).Has(fallingTrait));
 
     public sealed class WebSwingTarget(
