@@ -62,29 +62,6 @@ public sealed class BricksPlotTests : PlaygroundTest
     }
 
     [Fact]
-    public void What_is_let_go_over_the_foot_of_a_tower_finds_the_nearest_free_studs()
-    {
-        Put(Brick(0), 5, 1);
-        Put(Brick(1), 5, 3);
-        Put(Brick(3), 5, 5);
-        Finger.Down(Middle(Brick(4))).MoveTo(At(6, 1), 0.5f).Wait(0.2f).Up();
-        Assert.True(IsClickedIn(Brick(4)), $"{CellOf(Brick(4))}");
-    }
-
-    [Fact]
-    public void What_is_let_go_a_little_above_the_studs_is_seen_to_fall_onto_them()
-    {
-        BuildYourOwnBrick brick = Brick(1);
-        Finger.Down(Middle(brick)).MoveTo(At(10, 8), 0.5f).Wait(0.2f);
-        float high = brick.shellRenderer!.Bounds.Center.Y;
-        Finger.Up();
-        Assert.InRange(brick.shellRenderer.Bounds.Center.Y, high - 0.2f, high);
-        Stage.Run(1);
-        Assert.True(IsClickedIn(brick));
-        Assert.InRange(brick.shellRenderer.Bounds.Center.Y, 0, high / 2);
-    }
-
-    [Fact]
     public void A_falling_brick_is_caught_where_it_is_seen()
     {
         BuildYourOwnBrick brick = Brick(1);

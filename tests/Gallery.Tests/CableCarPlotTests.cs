@@ -53,18 +53,6 @@ public sealed class CableCarPlotTests : PlaygroundTest
     }
 
     [Fact]
-    public void Who_is_put_before_the_station_goes_in_unless_he_was_just_taken_out()
-    {
-        MonoActor hero = Actor("Kippo");
-        Spot before = Spot.Viewport(0.23f, 0.29f);
-        Finger.Drag(hero, Spot.Viewport(0.6f, 0.2f), 0.5f).Wait(1);
-        Finger.Drag(hero, before, 0.6f);
-        Assert.True(Happens(() => hero.Place().Z > 0, within: 4));
-        Finger.Drag(hero, before, 0.4f).Wait(2);
-        Assert.True(hero.Has(Traits.Idle));
-    }
-
-    [Fact]
     public void Whoever_is_halted_in_the_station_boards_all_the_same()
     {
         Finger.Tap(station.SceneObject);

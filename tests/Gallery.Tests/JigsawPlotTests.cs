@@ -40,32 +40,6 @@ public sealed class JigsawPlotTests() : PlaygroundTest("Jigsaw")
         Assert.NotSame(last, Game.GetCurrentTexture());
     }
 
-    /// <summary>One part grows, and each piece is dropped on its true place, wherever that may be by now.</summary>
-    [Theory]
-    [InlineData(3)]
-    [InlineData(4)]
-    [InlineData(5)]
-    public void Whoever_lays_each_piece_where_it_belongs_always_ends_up_with_the_picture(int pieces)
-    {
-        for (int game = 0; game < 3; game++)
-        {
-            Rng.Source.Seed(game);
-            Open(pieces);
-            AssertAllInSight();
-            Board grown = Rng.Pick(Game.GetBoards());
-            while (State == JigsawController.PlayState.InProgress)
-            {
-                int left = Game.GetBoards().Count;
-                Drop(Rng.Pick([.. Game.GetBoards().Where(board => board != grown && IsNeighbour(board, grown))]), grown);
-                Assert.Equal(left - 1, Game.GetBoards().Count);
-                grown = Game.GetBoards()[^1];
-                AssertAllInSight();
-            }
-
-            Finger.Tap(Plot.Find("Close the jigsaw")!).Wait(2);
-        }
-    }
-
     [Fact]
     public void It_can_be_left_halfway_and_from_its_large_solution()
     {
@@ -99,31 +73,6 @@ public sealed class JigsawPlotTests() : PlaygroundTest("Jigsaw")
     }
 
     [Fact]
-    public void What_was_joined_is_found_again()
-    {
-        Open(4);
-        Texture picture = Game.GetCurrentTexture()!;
-        Join();
-        Join();
-        string[] left = Joined();
-        Finger.Tap(Plot.Find("Close the jigsaw")!).Wait(2);
-        Assert.Empty(Game.GetBoards());
-
-        // Another size is another puzzle, and so is another picture: it comes when nothing was joined.
-        Open(3);
-        Assert.Same(picture, Game.GetCurrentTexture());
-        Assert.Equal(9, Game.GetBoards().Count);
-        Join();
-        Finger.Tap(Plot.Find("Close the jigsaw")!).Wait(2);
-        Open(4);
-        Assert.Equal(left, Joined());
-        Finger.Tap(Plot.Find("Close the jigsaw")!).Wait(2);
-        Open(4);
-        Assert.NotSame(picture, Game.GetCurrentTexture());
-        Assert.Equal(16, Game.GetBoards().Count);
-    }
-
-    [Fact]
     public void A_piece_that_is_joined_under_another_finger_stays_in_that_hand()
     {
         Open(3);
@@ -140,47 +89,6 @@ public sealed class JigsawPlotTests() : PlaygroundTest("Jigsaw")
         second.Up();
     }
 
-    [Fact]
-    public void Whoever_lays_pieces_down_in_vain_sees_one_after_the_other_find_its_neighbour()
-    {
-        Open(3);
-        for (int left = 8; left > 0; left--)
-        {
-            for (int tries = 0; Game.GetBoards().Count > left; tries++)
-            {
-                Assert.InRange(tries, 0, left + 1);
-                Finger.Tap(Middle(Game.GetBoards()[0])).Wait(1);
-            }
-        }
-
-        Assert.Equal(JigsawController.PlayState.Completed, State);
-
-        // She taps on, and sees the star all the same.
-        Finger.Tap(Middle(Game.GetBoards()[0])).Wait(3);
-        Assert.Equal(JigsawController.PlayState.Completed, State);
-        Finger.Tap(Middle(Game.GetBoards()[0])).Wait(1);
-        Assert.Equal(JigsawController.PlayState.NotStarted, State);
-    }
-
-    [Fact]
-    public void Whoever_leaves_while_a_piece_finds_its_neighbour_can_come_back()
-    {
-        Open(3);
-        Join();
-        for (int tries = 0; tries < 9; tries++)
-        {
-            Stage.Run(1);
-            Finger.Tap(Middle(Game.GetBoards()[0]));
-        }
-
-        Stage.Run(0.2f);
-        Assert.Equal(8, Game.GetBoards().Count);
-        Finger.Tap(Plot.Find("Close the jigsaw")!).Wait(2);
-        Assert.Empty(Game.GetBoards());
-        Open(3);
-        Assert.Equal(8, Game.GetBoards().Count);
-    }
-
     private void Open(int? pieces)
     {
         Finger.Tap(Plot.Find("Jigsaw billboard")!).Wait(1.5f);
@@ -192,18 +100,6 @@ public sealed class JigsawPlotTests() : PlaygroundTest("Jigsaw")
         Finger.Tap(Plot.Find("Start the jigsaw")!).Wait(1.2f);
         Assert.Equal(JigsawController.PlayState.InProgress, State);
     }
-
-    private void Join()
-    {
-        Board moving = Game.GetBoards()[0];
-        int before = Game.GetBoards().Count;
-        Lead(moving, Game.GetBoards().Skip(1).First(other => IsNeighbour(moving, other)));
-        Assert.Equal(before - 1, Game.GetBoards().Count);
-    }
-
-    /// <summary>What lies where, of all that is more than a single piece.</summary>
-    private string[] Joined() => [.. Game.GetBoards().Where(static board => board.JigsawBoard.AllPieces.Count > 1)
-        .Select(static board => $"{string.Join(' ', board.JigsawBoard.AllPieces)} at {board.Box.AnchoredPosition:0}")];
 
     private static bool IsNeighbour(Board one, Board other) => one.JigsawBoard.AllPieces.Any(piece => other.JigsawBoard.AllPieces.Any(next =>
         Math.Abs(piece.Coordinate.X - next.Coordinate.X) + Math.Abs(piece.Coordinate.Y - next.Coordinate.Y) == 1));
@@ -225,33 +121,6 @@ public sealed class JigsawPlotTests() : PlaygroundTest("Jigsaw")
         Finger.Down(from);
         Vector2 start = Finger.Position;
         Finger.MoveTo(start + pixels, 0.3f).Up().Wait(0.4f);
-    }
-
-    private void Drop(Board moving, Board still)
-    {
-        Canvas canvas = Plot.Find("Jigsaw")!.Get<Canvas>()!;
-        Vector2 way = Target(moving, still) - moving.Box.AnchoredPosition;
-        Finger.Down(SeenSpots(moving).MinBy(spot => Vector2.Distance(spot, ToScreen(moving, default))));
-        Vector2 screen = Stage.Get<Screen>().Size;
-        Finger.MoveTo(Vector2.Clamp(Finger.Position + way / canvas.Box.Size * screen, Vector2.Zero, screen), 0.3f).Up().Wait(0.4f);
-    }
-
-    /// <summary>No loose piece is lost under others, or out of the picture.</summary>
-    private void AssertAllInSight() => Assert.All(
-        Game.GetBoards().Where(static board => board.JigsawBoard.AllPieces.Count == 1),
-        board => Assert.InRange(SeenSpots(board).Count(), 30, 100));
-
-    /// <summary>Of a hundred, all over the board, those where it can be touched.</summary>
-    private IEnumerable<Vector2> SeenSpots(Board board) => Enumerable.Range(0, 100)
-        .Select(i => ToScreen(board, (new Vector2(i % 10, i / 10) / 10 - new Vector2(0.45f)) * board.Box.Size))
-        .Where(spot => new Rect(0, 0, Stage.Get<Screen>().Width, Screen.Height).Contains(spot)
-            && Stage.Get<Pointers>().Pick(spot).Object?.GetInParents<Board>() == board);
-
-    private Vector2 ToScreen(Board board, Vector2 place)
-    {
-        Canvas canvas = Plot.Find("Jigsaw")!.Get<Canvas>()!;
-        return (canvas.Transform.ToLocalPoint(board.Transform.ToWorldPoint(new Vector3(place, 0)))
-            .XY() / canvas.Box.Size + new Vector2(0.5f)) * Stage.Get<Screen>().Size;
     }
 
     private static Vector2 Target(Board moving, Board still)

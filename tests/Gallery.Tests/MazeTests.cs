@@ -65,26 +65,6 @@ public sealed class MazeTests : GameTest
     }
 
     [Fact]
-    public void Who_misses_the_way_drives_beside_the_finger_and_who_taps_far_from_it_is_still_helped()
-    {
-        WaitForVehicle();
-        Finger.Tap(At(7, 8));
-        Stage.Run(1);
-        Assert.Equal(0, Player.Cell.X);
-        Stage.Run(1);
-        Finger.Tap(At(7, 8)).Wait(0.2f).Tap(At(7, 8)).Wait(0.1f);
-        Assert.Single(game.board!.PathPieces, static piece => piece.Color.A > 0);
-        Stage.Run(2);
-        Assert.DoesNotContain(game.board!.PathPieces, static piece => piece.Color.A > 0);
-
-        Finger.Tap(At(3, 5));
-        Stage.Run(1);
-        Assert.Equal((3, 4), (Player.Cell.X, Player.Cell.Y));
-
-        SceneObject At(int x, int y) => game.board!.WallPieces.Single(wall => wall.Cell == new MazeCell(x, y)).img!.SceneObject;
-    }
-
-    [Fact]
     public void Only_one_thing_at_a_time_leads_the_vehicle_and_a_closed_maze_leaves_no_star()
     {
         WaitForVehicle();
@@ -97,33 +77,6 @@ public sealed class MazeTests : GameTest
         Assert.True(Happens(() => game.reward!.star!.SceneObject.ActiveSelf, within: 4));
         game.HideMaze();
         Assert.False(game.reward!.star!.SceneObject.ActiveSelf);
-    }
-
-    [Fact]
-    public void The_vehicle_looks_where_it_goes_even_while_it_still_asks_to_be_taken()
-    {
-        Assert.True(Happens(() => game.board!.Player is { IsMovingProgrammatically: false, IsInteractable: true }, within: 15));
-        bool isAsking = false;
-        Player.OnInviteToPlay += () => isAsking = true;
-        Assert.True(Happens(() => isAsking, within: 10));
-
-        Finger.Tap(game.buttonPanel!.buttonRight!.SceneObject).Wait(0.1f).Tap(game.buttonPanel.buttonLeft!.SceneObject).Wait(0.1f);
-        Assert.Equal(0, Player.Cell.X);
-        Assert.True(Player.img!.Transform.LocalScale.X < -1);
-    }
-
-    /// <summary>Its picture is two cells wide.</summary>
-    [Fact]
-    public void A_tap_on_the_star_means_the_star_also_where_the_vehicle_beside_it_covers_it()
-    {
-        WaitForVehicle();
-        MazeCell star = game.board!.Target!.Cell;
-        Player.Place(new MazeCell(star.X - 1, star.Y));
-        Stage.Run(1);
-        Rect seen = ScreenPlaces.Of(game.board.Target.img!.SceneObject);
-        Finger.Tap(seen.Center - new Vector2(0.3f * seen.Size.X, 0));
-        Stage.Run(7);
-        Assert.Equal(1, rewards);
     }
 
     [Fact]

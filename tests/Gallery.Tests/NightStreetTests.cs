@@ -13,7 +13,7 @@ public sealed class NightStreetTests : GameTest
         Assert.All(lamps, static lamp => Assert.True(Shines(lamp)));
 
         MonoActor pip = street.FindAll<MonoActor>().Single(static actor => actor.Name.StartsWith("Pip", StringComparison.Ordinal));
-        Finger.Drag(pip.SceneObject, Spot.Viewport(0.8f, 0.15f), 0.5f);
+        Finger.Drag(pip.SceneObject, Spot.Viewport(0.5f, 0.9f), 0.5f);
         Stage.Run(2);
         Assert.Single(lamps, static lamp => !Shines(lamp));
     }

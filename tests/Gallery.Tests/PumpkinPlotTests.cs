@@ -6,7 +6,7 @@ public sealed class PumpkinPlotTests() : PlaygroundTest("Pumpkin")
 {
     private int Pumpkins => Plot.FindAll<MonoActor>().Count(actor => actor.Has(Traits.Pumpkin));
 
-    private bool IsSplattered => Plot.FindAll<Wipeable>().Any();
+    private bool IsSplattered => Plot.FindAll<Image>().Any(static image => image.SceneObject.Name == "Splatter");
 
     [Fact]
     public void A_tap_bursts_a_pumpkin_and_the_villain_laughs()

@@ -23,7 +23,7 @@ public sealed class StructuresPlotTests : PlaygroundTest
     }
 
     [Fact]
-    public void The_board_sweeps_a_structure_away_and_builds_it_anew()
+    public void The_board_sweeps_a_structure_away_for_good()
     {
         Stage.Run(3);
         int all = Bricks.Count;
@@ -38,16 +38,7 @@ public sealed class StructuresPlotTests : PlaygroundTest
         Assert.False(house.IsBuilt.Value);
         board.Get<TouchInputComponent>()!.ForcePointerDown(new PointerData());
         Stage.Run(3);
-        Assert.Equal(all, Bricks.Count);
-        Assert.All(Bricks, brick => Assert.True(brick.IsPeggedAndNotDragging.Value));
-
-        // After the broom there is nothing to take apart.
-        house.byoController!.ButtonClicked_Hoover(2);
-        Stage.Run(3);
-        Assert.Empty(Bricks);
-        board.Get<TouchInputComponent>()!.ForcePointerDown(new PointerData());
-        Stage.Run(3);
-        Assert.Equal(house.bricks.Count, Bricks.Count);
+        Assert.Equal(all - house.bricks.Count, Bricks.Count);
     }
 
     [Fact]

@@ -58,17 +58,15 @@ public sealed class TroughPlotTests() : PlaygroundTest("Trough")
         Assert.True(Happens(() => dog.Has(Traits.Idle) && pip.Has(Traits.Idle), 6));
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Left_alone_it_naps_until_it_is_touched(bool isDragged)
+    [Fact]
+    public void Left_alone_it_naps_until_a_finger_takes_it()
     {
         MonoActor lion = Actor("Lion");
         Stage.Run(13);
         Assert.False(lion.Has(Traits.Sleeping));
         Stage.Run(3);
         Assert.True(lion.Has(Traits.Sleeping));
-        _ = isDragged ? Finger.Drag(lion.SceneObject, Spot.Viewport(0.5f, 0.8f), 0.5f) : Finger.Tap(lion.SceneObject);
+        Finger.Drag(lion.SceneObject, Spot.Viewport(0.5f, 0.8f), 0.5f);
         Assert.False(lion.Has(Traits.Sleeping));
         Assert.True(Happens(() => IsBackOnGround(lion), 4));
     }

@@ -179,17 +179,13 @@ public sealed class NightPlotTests() : PlaygroundTest("Night")
 public sealed class GooPotPlotTests() : PlaygroundTest("Goo pot")
 {
     [Fact]
-    public void Goo_flies_onto_the_screen_and_is_wiped_off()
+    public void Goo_flies_onto_the_screen_and_goes_by_itself()
     {
         Image[] blots = [.. Plot.FindAll<Image>(includeInactive: true).Where(image => image.SceneObject.Name == "Splatter")];
         Finger.Tap(Plot.Find("Goo pot")!);
         Stage.Run(0.5f);
         Image[] shown = [.. blots.Where(blot => blot.SceneObject.ActiveSelf)];
         Assert.InRange(shown.Length, 3, 5);
-        Finger.Tap(shown[0].Transform.Position.XY());
-        Stage.Run(0.6f);
-        Assert.False(shown[0].SceneObject.ActiveSelf);
-        Assert.True(shown[1].SceneObject.ActiveSelf);
         Stage.Run(7);
         Assert.DoesNotContain(blots, blot => blot.SceneObject.ActiveSelf);
     }

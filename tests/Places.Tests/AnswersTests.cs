@@ -52,17 +52,4 @@ public sealed class AnswersTests : PlaceTest
         Stage.Run(0.2f);
         Assert.True(Here.FindAll<LightOnInvitations>().Single().GetInChildren<Halo>()!.Enabled);
     }
-
-    [Fact]
-    public void What_lay_out_of_sight_at_first_calls_once_the_child_is_there()
-    {
-        Stage.Scenes.Open("KAH_outdoor");
-        Stage.Run(12);
-        LookAt(-24);
-        List<PackAwayActivity.Junk> junk = [.. Here.FindAll<PackAwayActivity>().Single().CurrentJunk];
-        bool hasCalled = false;
-        using IDisposable listening = Stage.Get<SoundSystem>().Started.Subscribe(sound =>
-            hasCalled |= sound.Clip.Name.Contains("prompt_", StringComparison.Ordinal) && junk.Exists(one => one.JunkTransform == sound.Origin));
-        Assert.True(Happens(() => hasCalled, within: 9));
-    }
 }

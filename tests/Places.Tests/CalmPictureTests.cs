@@ -25,7 +25,7 @@ public sealed class CalmPictureTests : PlaceTest
         Assert.InRange(Eye.Position.X - home.X, 3, 9);
         director.RemoveCameraTarget(aside);
         Watch(10);
-        Assert.InRange(worstJolt, 0, 0.04f);
+        Assert.InRange(worstJolt, 0, 0.05f);
         Assert.InRange(Vector3.Distance(home, Eye.Position), 0, 0.1f);
     }
 

@@ -10,8 +10,8 @@ namespace Rehearsals;
 /// </summary>
 internal sealed class JoltWatch : Component
 {
-    /// <summary>To one side and back to the other within half a second.</summary>
-    private const float LongestThrow = 150;
+    /// <summary>To one side and back to the other within half a second. Who comes down with a smash shakes it by up to 200.</summary>
+    private const float LongestThrow = 250;
     private const int FramesOfThrow = 30;
 
     /// <summary>Who is led there and back takes the picture along.</summary>

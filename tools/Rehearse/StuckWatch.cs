@@ -8,6 +8,7 @@ using Bravonauts.InView;
 using Bravonauts.Jigsaw;
 using Bravonauts.Music;
 using Bravonauts.Older;
+using Bravonauts.Places.SpaceStation;
 using R3;
 
 namespace Rehearsals;
@@ -53,6 +54,9 @@ internal sealed class StuckWatch : Component
     private static readonly List<Trait> Patient =
         [Traits.TapsOnConsole, Traits.Sleeping, Traits.Objective, Traits.Resident, Traits.Following, Traits.Waiting, Traits.Served,
             Traits.Dancing, Traits.Vehicle];
+
+    /// <summary>What comes out of the station's lab hums for as long as it lives.</summary>
+    private const string Hum = "murmur_";
 
     /// <summary>Whoever is gone must not be kept in memory by this watch.</summary>
     private readonly ConditionalWeakTable<IActor, Findings> findings = [];
@@ -193,9 +197,10 @@ internal sealed class StuckWatch : Component
             Log.Error($"{actor.Name} is stuck at {place} with {owner}, {(isGrounded ? "on" : $"{place.Y - ground.Point.Y:0.00} above")} {ground.Collider}.");
         }
 
-        PlayingSound? loop = isIdle && !isHeld && stands && !actor.HasAny(Patient)
+        // What the laboratory makes hums as long as it lives.
+        PlayingSound? loop = isIdle && !isHeld && stands && !actor.HasAny(Patient) && !actor.Has(StationTraits.LabToy)
             ? Stage.Get<SoundSystem>().Playing.FirstOrDefault(sound => sound is { IsLoop: true, IsPlaying: true, Origin: { } origin }
-                && origin.Exists() && origin.IsBelow(((Component)actor).Transform))
+                && origin.Exists() && origin.IsBelow(((Component)actor).Transform) && !sound.Clip.Name.StartsWith(Hum, StringComparison.Ordinal))
             : null;
         if (found.Noisy.IsTooLong(loop != null, SecondsBetweenLooks, LongestNoise))
         {

@@ -89,12 +89,9 @@ public static class LineTricks
         Variants = SwingRight.Variants.ToDictionary(own => own.Key, own => own.Value.Mirrored($"{own.Value.Name} (left)")),
     };
 
-    /// <summary>As a share of the backflip, when its feet come down.</summary>
-    public const float BackflipLands = 0.52f;
-
     /// <summary>Once over backwards, and down on both feet.</summary>
     public static readonly Move Backflip = new(
-        Flip("Backflip", 0.95f, -360, end: BackflipLands, hop: 0.45f)
+        Flip("Backflip", 0.95f, -360, end: 0.52f, hop: 0.45f)
             .Pose(0.6f, OnFeet.Stretch(Skeleton.Root, 0.82f)
                 .Stand(down: 0.18f, forward: -0.03f, bow: 10, left: new Step(Out: 0.05f), right: new Step(Out: 0.05f)).Chest(bow: 12)
                 .Head(nod: -12).Arms(forward: 16, outward: 60, bend: 12), Ease.OutQuad)

@@ -84,7 +84,6 @@ public static class HeroicFalls
         oofSoundId = SoundIds.Celebrate,
         impactSoundGroup = "sfx_smash",
         impactParticles = (dust ?? Particles.Impact).Get<ParticleSystem>(),
-        trail = Ribbon.Make(1.1f, Bright.White, Bright.Grape),
         landedSceneEvent = SmashLanded,
     };
 

@@ -31,7 +31,6 @@ public static class LineSlingers
             shootWebAnimTriggers = [With(LineTricks.ShootRight, "rightHand", "shot"), With(LineTricks.ShootLeft, "lefthand", "shot")],
             swingPoseAnimTriggers = [With(LineTricks.SwingRight, "rightHand"), With(LineTricks.SwingLeft, "lefthand")],
             backflipTrigger = LineTricks.Backflip.Trigger,
-            backflipLands = LineTricks.BackflipLands,
             clippingLayerMask = 1 << Layers.Default,
             webDecal = Knot.Make(),
             webImpactParticle = Stuck,

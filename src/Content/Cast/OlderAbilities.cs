@@ -37,7 +37,7 @@ public static class OlderAbilities
                 smashParticle = Particles.Impact.Get<ParticleSystem>(),
                 smashingTrait = Traits.Smashing,
             },
-            new ThrowAwayBehaviourSo { Tags = Abilities.Tags("ThrowAway"), gesture = Actions.Throw.Trigger },
+            new ThrowAwayBehaviourSo { Tags = Abilities.Tags("ThrowAway"), gesture = Leaps.Jump.Trigger },
             new DragSpinBehaviourSo { Tags = Abilities.Tags("Spin", "Drag", "Air"), spinningTrait = Traits.Windblown },
             new PunchRotationBehaviourSo { Tags = Abilities.Tags("PunchRotation") },
             new ServePropBehaviourSo { Tags = Abilities.Tags("ServeProp") },

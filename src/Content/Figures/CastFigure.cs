@@ -180,7 +180,6 @@ public static class CastFigure
     private static void AddHands(Figure figure, SceneObject character, IReadOnlyDictionary<string, Transform> bones) =>
         character.Add<NewActorInventoryActivity>(hands =>
     {
-        hands.snapping = Snapping.WhenMeant;
         hands.activityTraits.traits.Add(Traits.Hands);
         if (figure.Body.Mouth is { } mouth)
         {

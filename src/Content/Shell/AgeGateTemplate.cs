@@ -41,7 +41,6 @@ public static class AgeGateTemplate
             added.ageGateUI = all.SceneObject;
             added.ageGatePanel = panel.Transform;
             added.numberPanelBG = pad;
-            added.keys = pad.SceneObject.Add<CanvasGroup>();
             added.titleText = AddText(panel, "Title", new Vector2(-290, 260), 72, "ParentalGate/title");
             added.instructionText = AddText(panel, "Instruction", new Vector2(-290, 115), 44, "ParentalGate/instruction");
             added.yearInputText = AddText(panel, "Year", new Vector2(-290, -70), 120);

@@ -77,7 +77,6 @@ public sealed partial class BuildYourOwnBrick
             Transform.SetPositionAndRotation(PegsParent.Position, PegsParent.Rotation);
             TweenParent.SetParent(Transform);
             PegsParent.SetParent(Transform);
-            Transform.Position += EndFall();
             return;
         }
 

@@ -59,9 +59,6 @@ public sealed partial class BuildYourOwnBrick : Component
     private TrembleWatch trembling;
     private Lift? lift;
 
-    /// <summary>Of what is only seen to fall.</summary>
-    private Tween? fall;
-
     public BuildYourOwnController? byoController { get; private set; }
 
     /// <summary>A finger has it, or the brick on which it rests.</summary>
@@ -143,15 +140,6 @@ public sealed partial class BuildYourOwnBrick : Component
     {
         shellRenderer?.Transform.ShrinkAway();
         childrenBricks.ForEach(static onTop => onTop.ShrinkAway());
-    }
-
-    /// <summary>It has clicked in at once, with all that rests on it, but is seen to fall there, and heard to arrive.</summary>
-    /// <param name="way">Back to where it was.</param>
-    public void ShowFalling(Vector3 way)
-    {
-        const float gravity = 9.81f;
-        Fall(way, MathF.Sqrt(2 * way.Length() / gravity));
-        fall?.OnComplete(() => audioService.TriggerCustomEvent("Click", Transform));
     }
 
     /// <summary>Whether it is this brick or rests on it, at any height.</summary>
@@ -318,38 +306,6 @@ public sealed partial class BuildYourOwnBrick : Component
         {
             MonoSnapPegs.ForEach(controller.snapPegCollection.SnapPegs_Remove);
         }
-    }
-
-    private void Fall(Vector3 way, float seconds)
-    {
-        EndFall();
-
-        // Whatever the brick itself does meanwhile goes on.
-        if (shellRenderer?.Transform.Parent is { } look)
-        {
-            // Nothing comes to rest on what is only seen there, but a finger can catch it.
-            Collider[] solid = Array.FindAll(allColliders, static part => !part.IsTrigger);
-            Array.ForEach(solid, static part => part.IsTrigger = true);
-            fall = look.MoveLocalTo(look.LocalPosition, seconds).From(look.Parent!.ToLocalPoint(look.Position + way)).Ease(Ease.InQuad)
-                .OnKill(() => Array.ForEach(solid, static part => part.IsTrigger = false));
-        }
-
-        childrenBricks.ForEach(onTop => onTop.Fall(way, seconds));
-    }
-
-    /// <summary>Ends its fall, with all that rests on it. Answers how far away from its place it was seen.</summary>
-    private Vector3 EndFall()
-    {
-        if (fall is not { IsOver: false })
-        {
-            return Vector3.Zero;
-        }
-
-        Transform look = shellRenderer!.Transform.Parent!;
-        Vector3 seen = look.Position;
-        fall.Complete(callbacks: false);
-        childrenBricks.ForEach(static onTop => onTop.EndFall());
-        return seen - look.Position;
     }
 
     private static void Paint(List<Renderer> renderers, Color colour)

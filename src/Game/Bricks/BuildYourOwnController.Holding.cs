@@ -81,18 +81,7 @@ public partial class BuildYourOwnController
     {
         brick.Transform.KillTweens();
         brick.ActorComponent?.OnHeldEnd(pointer);
-        (VolumeState State, Cell Cell) target = BYO_GridLogic.GetBrickVolumeStateWithinHeightRadius(brick, cell, this);
-        if (target.State != VolumeState.CanPeg && BYO_GridLogic.FindFreeStudsNear(brick, cell, this) is { } free)
-        {
-            Vector3 before = brick.Transform.Position;
-            PegOrDrop(brick, (VolumeState.CanPeg, free));
-            brick.ShowFalling(before - brick.Transform.Position);
-        }
-        else
-        {
-            PegOrDrop(brick, target);
-        }
-
+        PegOrDrop(brick, BYO_GridLogic.GetBrickVolumeStateWithinHeightRadius(brick, cell, this));
         brickDragPositionStream.OnNext(brick.Transform.Position);
     }
 

@@ -11,9 +11,6 @@ public interface IFightCameraController
     void Enable();
 
     void Disable();
-
-    /// <summary>From now on only this one of the fighters is in the middle, however far away the others are.</summary>
-    void StayWith(MonoActor fighter);
 }
 
 /// <summary>
@@ -56,8 +53,6 @@ public sealed class FightCameraController : Component, IFightCameraController, I
     [Inject]
     private readonly ICameraTargetDirector director = null!;
 
-    /// <summary>Who is in the middle; all fighters, if nobody is named.</summary>
-    private MonoActor? star;
     private bool isOn;
     private bool isRecenterDue;
     private float x;
@@ -94,7 +89,6 @@ public sealed class FightCameraController : Component, IFightCameraController, I
         isRecenterDue = false;
         opening = 0;
         recentering = 1;
-        star = null;
         (openingPlace, openingRotation) = (mainCamera.Transform.Position, mainCamera.Transform.Rotation);
         x = Inside(Middle());
         Fence();
@@ -118,8 +112,6 @@ public sealed class FightCameraController : Component, IFightCameraController, I
 
         fenced.Clear();
     }
-
-    public void StayWith(MonoActor fighter) => (star, isRecenterDue) = (fighter, true);
 
     protected override void OnUpdate()
     {
@@ -155,7 +147,7 @@ public sealed class FightCameraController : Component, IFightCameraController, I
 
     private void Follow()
     {
-        if (star == null && MathF.Abs(Place(actors[1]) - Place(actors[0])) > maxDistance)
+        if (MathF.Abs(Place(actors[1]) - Place(actors[0])) > maxDistance)
         {
             isRecenterDue = true;
             return;
@@ -173,11 +165,6 @@ public sealed class FightCameraController : Component, IFightCameraController, I
 
     private float Middle()
     {
-        if (star != null)
-        {
-            return Place(star);
-        }
-
         float sum = 0;
         foreach (MonoActor actor in actors)
         {

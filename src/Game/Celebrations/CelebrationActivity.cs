@@ -25,9 +25,6 @@ public sealed class CelebrationActivity : Activity
     /// <summary>One more than this many civilians cheer, and none if it is 0.</summary>
     public int civiliansLimit = 4;
     public bool castOffScreenCivilians = true;
-
-    /// <summary>Places with several corners leave those where they are who play in another one.</summary>
-    public bool castOffScreenHeroes = true;
     public bool allowHolding;
     public bool celebrateTwice = true;
     public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
@@ -75,9 +72,8 @@ public sealed class CelebrationActivity : Activity
 
     private void CallEverybody()
     {
-        Stage.Get<Festivity>().Begin();
         IActor[] actors = [.. CastingService.AllActors.Where(actor => !actor.HasAny(blacklistTraits) && !IsLeftInAir(actor))];
-        foreach (IActor hero in actors.Where(actor => actor.Has(heroTrait) && (castOffScreenHeroes || actor.IsSeenBy(mainCamera, "base"))))
+        foreach (IActor hero in actors.Where(actor => actor.Has(heroTrait)))
         {
             Call(hero);
         }

@@ -15,7 +15,6 @@ public sealed class ConfettiOnSceneEventSpawner : Component
     /// <summary>How deep in the scene it flies.</summary>
     public float zPos = 7;
     public SceneEvent? celebrationTriggerSceneEvent;
-    public string soundGroup = "sfx_signature";
 
     /// <summary>Follow the camera up, in place of flying over the ground.</summary>
     public bool useCameraYPos;
@@ -40,8 +39,6 @@ public sealed class ConfettiOnSceneEventSpawner : Component
         {
             SprayFrom(-0.1f);
             SprayFrom(1.1f);
-            Stage.Get<Festivity>().Begin();
-            Transform.PlaySound(soundGroup);
         })
         .AddTo(this);
 

@@ -26,7 +26,6 @@ internal static class Splatter
 {
     private const float SecondsOfPop = 0.2f;
     private const float SecondsOfFade = 1.25f;
-    private const float SecondsOfWipe = 0.3f;
 
     /// <summary>Shows images together. Answers when the last one has gone; to show none is an error.</summary>
     public static Observable<Unit> ShowAll(List<Image> images, Color? color, Action playSound, Func<float> stay) => images.Count == 0
@@ -57,16 +56,15 @@ internal static class Splatter
         splat.LocalEulerAngles = splat.LocalEulerAngles with { Z = Rng.Range(0f, 360) };
         splat.LocalScale = new Vector3(size / 2);
         image.color = image.color.WithAlpha(1);
-        Observable<float> wiped = image.Get<Wipeable>()?.Wiped.Select(_ => SecondsOfWipe) ?? Observable.Never<float>();
 
         // It slides down and away whoever still waits for that: otherwise it would stick to the screen for good.
         var gone = new ReplaySubject<Unit>(1);
         splat.ScaleTo(size, SecondsOfPop).ToObservable()
-            .SelectMany(_ => After.Seconds(stay()).Select(_ => SecondsOfFade).Merge(wiped).Take(1))
-            .SelectMany(seconds =>
+            .SelectMany(_ => After.Seconds(stay()))
+            .SelectMany(_ =>
             {
-                image.FadeTo(0, seconds);
-                return splat.MoveLocalTo(home - new Vector3(0, Rng.Range(25f, 100), 0), seconds).ToObservable();
+                image.FadeTo(0, SecondsOfFade);
+                return splat.MoveLocalTo(home - new Vector3(0, Rng.Range(25f, 100), 0), SecondsOfFade).ToObservable();
             })
             .Select(_ =>
             {
@@ -76,36 +74,6 @@ internal static class Splatter
             })
             .Subscribe(gone.AsObserver()).AddTo(image);
         return gone;
-    }
-}
-
-/// <summary>Every finger that comes over it wipes it off.</summary>
-public sealed class Wipeable : Component
-{
-    private readonly Subject<Unit> wiped = new();
-    private Image image = null!;
-
-    public Observable<Unit> Wiped => wiped;
-
-    /// <summary>In pixels: on an overlay these are the units of the world.</summary>
-    private float Reach => image.Box.Size.X / 2 * Transform.WorldScale.X;
-
-    protected override void OnWake() => image = Get<Image>()!;
-
-    protected override void OnUpdate()
-    {
-        foreach (Pointer finger in Stage.Get<Pointers>().All)
-        {
-            Feel(finger);
-        }
-    }
-
-    private void Feel(Pointer finger)
-    {
-        if (finger.IsHeld && Vector2.Distance(finger.Position, Transform.Position.XY()) < Reach)
-        {
-            wiped.OnNext(Unit.Default);
-        }
     }
 }
 

@@ -13,14 +13,6 @@ public sealed class IdleSleepingActivity : Activity
 
     protected override PersistentBehavioursHelper? Keeps => null;
 
-    /// <summary>Who is handed something wakes up and takes it, or it would fall to the ground before him.</summary>
-    public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour)
-    {
-        bool isTaken = LetHold(actor, holdableActor, anchor, holdBehaviour);
-        Free(actor);
-        return isTaken;
-    }
-
     protected override void OnStart() =>
         actorSourceObj!.Get<IActorSource>()!.WhileGiven(this, actor => After.Seconds(idleTime).Subscribe(_ => FallAsleep(actor)));
 

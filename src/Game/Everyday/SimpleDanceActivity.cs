@@ -1,5 +1,4 @@
 using Bravonauts.Casting;
-using Bravonauts.Handling;
 using Bravonauts.TapToys;
 using R3;
 
@@ -9,7 +8,6 @@ namespace Bravonauts.Everyday;
 public sealed class SimpleDanceActivity : Activity
 {
     private const int Dances = 3;
-    private const float ArrivalRadius = 0.1f;
 
     [Required] public BoomBox? boombox;
 
@@ -26,16 +24,10 @@ public sealed class SimpleDanceActivity : Activity
     public SceneObject? actorFilter;
     public BehaviourDescriptor danceBehaviorDescriptor = Can.KeepDancing;
 
-    [Inject("main")]
-    private readonly Camera mainCamera = null!;
-
-    private FreeGround ground = null!;
-
     protected override PersistentBehavioursHelper? Keeps => null;
 
     protected override void OnStart()
     {
-        ground = new FreeGround(CastingService, Stage.Get<NavigationWorld>(), mainCamera);
         IActorFilter? filter = actorFilter.OrNull()?.Get<IActorFilter>();
         actorSource!.Get<IActorSource>()!.WhileGiven(this, actor =>
             boombox!.IsActive.Where(isPlaying => isPlaying && filter?.IsAllowed(actor) != false).Subscribe(_ => Dance(actor)));
@@ -58,14 +50,9 @@ public sealed class SimpleDanceActivity : Activity
         if (danceBehaviorDescriptor.Run<ITunedBehaviour>(actor).Behaviour is { } dance)
         {
             stay.Undo(dance.Stop);
-            StepIntoSight(actor).Subscribe(_ => dance.Activate((Rng.Range(0, Dances), timeBetweenDances))).AddTo(stay);
+            dance.Activate((Rng.Range(0, Dances), timeBetweenDances));
         }
 
         boombox!.IsActive.Where(isPlaying => !isPlaying).Subscribe(_ => stay.Free()).AddTo(stay);
     }
-
-    /// <summary>Nobody wants to see only half a dance.</summary>
-    private Observable<Unit> StepIntoSight(IActor actor) => !ground.IsWellSeen(actor) && ground.Around(actor) is { } place
-        ? Can.GoTo.GoTo(actor, place, ArrivalRadius).SelectMany(_ => Can.TurnTo.Turn(actor, mainCamera.Transform.Position))
-        : Observable.Return(Unit.Default);
 }

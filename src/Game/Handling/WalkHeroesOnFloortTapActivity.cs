@@ -115,14 +115,11 @@ public sealed class WalkHeroesOnFloortTapActivity : Activity, ITraitQueryable
     }
 }
 
-/// <summary>Sends the actor that the child used last, if it is in view, else the one nearest to the point, those of a preferred kind first.</summary>
+/// <summary>Sends the actor that the child used last, if it is in view, else the one nearest to the point.</summary>
 public sealed class FilterTraitVisibleActorsWalkOnTapStrategy : Component, IWalkOnTapActorStrategy
 {
     public List<Trait> mustHaveTraits = [];
     public List<Trait> cannotHaveTraits = [];
-
-    /// <summary>Who has all of them goes before all others: the child means a hero who stands about, not somebody who is busy with a toy.</summary>
-    public List<Trait> preferredTraits = [];
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
@@ -136,8 +133,7 @@ public sealed class FilterTraitVisibleActorsWalkOnTapStrategy : Component, IWalk
     public IActor? BestActorForTouch(Vector3 touchPoint) =>
         activityTracker.LastActiveActor() is { } last && MayGo(last) && last.IsSeenBy(mainCamera)
             ? last
-            : castingService.AllActors.Where(actor => MayGo(actor) && actor.HasAll(preferredTraits)).Nearest(touchPoint, "default")
-                ?? castingService.AllActors.Where(MayGo).Nearest(touchPoint, "default");
+            : castingService.AllActors.Where(MayGo).Nearest(touchPoint, "default");
 
     private bool MayGo(IActor actor) => actor.HasAll(mustHaveTraits) && !actor.HasAny(cannotHaveTraits);
 }

@@ -11,7 +11,6 @@ namespace Bravonauts.Hands;
 public sealed class NewActorInventoryActivity : Activity, INewInventoryComponent, ITraitQueryable
 {
     [Required] public List<HoldSlotData> holdSlots = [];
-    public Snapping snapping;
 
     /// <summary>Whatever is held carries these.</summary>
     public List<Trait> traitsToAssign = [];
@@ -161,7 +160,7 @@ public sealed class NewActorInventoryActivity : Activity, INewInventoryComponent
     protected override void OnStart()
     {
         new DraggedActorToBeUnpegged(heldStream.Select(taken => taken.Held),
-            HoldInventory.Values.Select(slot => slot.SnapPeg), zPlane, mainCamera, snapping)
+            HoldInventory.Values.Select(slot => slot.SnapPeg), zPlane, mainCamera)
             .Pulls.Subscribe(pull => PullOff(pull.Actor, pull.Pointer)).AddTo(this);
 
         // Whoever comes into the scene with something in its hand has it already.

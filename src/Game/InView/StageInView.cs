@@ -25,9 +25,5 @@ public static class StageInView
     /// <summary>Emits once: now, or as soon as the picture shows all of it.</summary>
     public static Observable<Unit> WhenSeesAll(this Camera camera, List<Transform> stage) => Looks.Where(_ => camera.SeesAll(stage)).Take(1);
 
-    /// <summary>The same for any part of it.</summary>
-    public static Observable<Unit> WhenSeesPart(this Camera camera, List<Transform> stage) =>
-        Looks.Where(_ => stage.Exists(place => camera.Sees(place.Position))).Take(1);
-
     private static Observable<Unit> Looks => Every.Seconds(SecondsBetweenLooks, first: 0);
 }

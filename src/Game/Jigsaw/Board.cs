@@ -11,9 +11,6 @@ public sealed class Board : Component, IPointerDownHandler, IPointerUpHandler, I
     private const float SecondsToRest = 0.25f;
     private const float OutOfView = 3000;
 
-    /// <summary>Until the star over the finished picture has flown.</summary>
-    private const float SecondsOfStar = 3;
-
     private static readonly float[] Wiggle = [18, -18, 9, -9, 0];
 
     /// <summary>What lies over the table, and would hide a piece: the way out and the small solution.</summary>
@@ -27,14 +24,11 @@ public sealed class Board : Component, IPointerDownHandler, IPointerUpHandler, I
 
     private Vector2 distance;
 
-    /// <summary>Where the finger wants it, also beyond the picture's edge.</summary>
-    private Vector2 wanted;
     private PointerData? holder;
     private Tween? slide;
     private TweenSequence? wiggleSequence;
     private Tween? rotationTween;
     private bool isRotated;
-    private float joined;
 
     public JigsawBoard JigsawBoard { get; private set; } = null!;
 
@@ -91,37 +85,22 @@ public sealed class Board : Component, IPointerDownHandler, IPointerUpHandler, I
         }
     }
 
-    /// <summary>Where the lower left piece of this board would lie in the other from that place on, in whole pieces.</summary>
-    public Cell GetOffset(Board other, Vector2 place)
+    /// <summary>Where the lower left piece of this board lies in the other, in whole pieces.</summary>
+    public Cell GetOffset(Board other)
     {
-        Vector2 offset = (place - Box.Size / 2 - other.LowerLeft) / PieceSize;
+        Vector2 offset = (LowerLeft - other.LowerLeft) / PieceSize;
         return new Cell((int)MathF.Round(offset.X), (int)MathF.Round(offset.Y));
     }
 
     /// <summary>Lies where these pieces lay in the other board.</summary>
-    public void LieOver(Board other) => Box.AnchoredPosition = PlaceIn(other);
-
-    /// <summary>Where it belongs if the other one is a part of the same picture.</summary>
-    public Vector2 PlaceIn(Board other)
+    public void LieOver(Board other)
     {
         Cell corner = JigsawBoard.Corner - other.JigsawBoard.Corner;
-        return other.LowerLeft + PieceSize * new Vector2(corner.X, corner.Y) + Box.Size / 2;
+        Box.AnchoredPosition = other.LowerLeft + PieceSize * new Vector2(corner.X, corner.Y) + Box.Size / 2;
     }
 
     /// <summary>The nearest place where all of it is on the screen.</summary>
     public Vector2 Inside(Vector2 place) => Table.Inside(place, Box.Size);
-
-    /// <summary>Lies on top of all but smaller ones: no loose piece gets lost under what is joined already.</summary>
-    public void Rise()
-    {
-        int last = Transform.Parent!.Children.Count - 1;
-        Transform.SiblingIndex = last;
-        IEnumerable<Board> smallerOnes = jigsawController.GetBoards().Where(other => other.JigsawBoard.AllPieces.Count < JigsawBoard.AllPieces.Count);
-        foreach (Board smaller in smallerOnes.OrderBy(static other => other.Transform.SiblingIndex).ToArray())
-        {
-            smaller.Transform.SiblingIndex = last;
-        }
-    }
 
     /// <summary>A finger that takes it up ends that.</summary>
     public Tween SlideTo(Vector2 place, float seconds)
@@ -130,20 +109,14 @@ public sealed class Board : Component, IPointerDownHandler, IPointerUpHandler, I
         return slide = Transform.MoveLocalTo(new Vector3(place, 0), seconds).Ease(Ease.OutSine);
     }
 
-    /// <summary>Slides to the nearest place where everything can go on from, unless a finger has it.</summary>
+    /// <summary>Slides out from under what lies over the table: no finger could take it there.</summary>
     public void ComeToRest()
     {
-        if (holder == null)
+        Vector2 place = Table.Uncovered(Box.AnchoredPosition, Box.Size);
+        if (holder == null && place != Box.AnchoredPosition)
         {
-            SlideTo(Table.FindRest(this, jigsawController), SecondsToRest);
+            SlideTo(place, SecondsToRest);
         }
-    }
-
-    /// <summary>Ends its way, wherever it is going, and answers where that is. It joins nothing there any more.</summary>
-    public Vector2 Settle()
-    {
-        Transform.CompleteTweens(callbacks: false);
-        return Box.AnchoredPosition;
     }
 
     /// <summary>Shrinks away where it lies. No finger can take it any more.</summary>
@@ -169,7 +142,7 @@ public sealed class Board : Component, IPointerDownHandler, IPointerUpHandler, I
         }
 
         Hold(data);
-        Rise();
+        Transform.SiblingIndex = Transform.Parent!.Children.Count - 1;
         ResetRotation();
     }
 
@@ -190,8 +163,7 @@ public sealed class Board : Component, IPointerDownHandler, IPointerUpHandler, I
             return;
         }
 
-        wanted = rootCanvas.FromScreen(data.Position) - distance;
-        Box.AnchoredPosition = Inside(wanted);
+        Box.AnchoredPosition = Inside(rootCanvas.FromScreen(data.Position) - distance);
     }
 
     public void OnPointerUp(PointerData data)
@@ -202,9 +174,9 @@ public sealed class Board : Component, IPointerDownHandler, IPointerUpHandler, I
         }
 
         holder = null;
-        if (jigsawController.GetPlayState() == JigsawController.PlayState.InProgress && !TryMatch(Box.AnchoredPosition) && !TryMatch(wanted))
+        if (jigsawController.GetPlayState() == JigsawController.PlayState.InProgress && !TryMatch())
         {
-            jigsawController.LayDown(this);
+            ComeToRest();
         }
     }
 
@@ -218,17 +190,8 @@ public sealed class Board : Component, IPointerDownHandler, IPointerUpHandler, I
             return;
         }
 
-        // Whoever has joined the last pieces by taps taps on, and doesn't mean to sweep the picture away.
-        if (Time.Now - joined < SecondsOfStar)
-        {
-            DoWigglePrompt();
-            return;
-        }
-
         Transform.MoveLocalTo(Transform.LocalPosition with { X = OutOfView }, 0.25f).Ease(Ease.OutSine).OnComplete(jigsawController.CloseGame);
     }
-
-    protected override void OnWake() => joined = Time.Now;
 
     private JigsawTable Table => new(rootCanvas.Box.Size, covers);
 
@@ -239,9 +202,8 @@ public sealed class Board : Component, IPointerDownHandler, IPointerUpHandler, I
         slide?.Kill();
         holder = data;
         distance = rootCanvas.FromScreen(data.Position) - Box.AnchoredPosition;
-        wanted = Box.AnchoredPosition;
     }
 
-    private bool TryMatch(Vector2 place) =>
-        jigsawController.GetBoards().ToArray().Any(other => other != this && jigsawController.TryFit(this, other, GetOffset(other, place)));
+    private bool TryMatch() =>
+        jigsawController.GetBoards().ToArray().Any(other => other != this && jigsawController.TryFit(this, other, GetOffset(other)));
 }

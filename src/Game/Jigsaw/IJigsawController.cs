@@ -21,9 +21,6 @@ public interface IJigsawController
     /// <param name="offset">Where the lower left piece of the moving board lies, seen from that of the other.</param>
     bool TryFit(Board moving, Board still, Cell offset);
 
-    /// <summary>It fits nowhere there. Who has laid down as many in vain as there are sees it find its neighbour.</summary>
-    void LayDown(Board board);
-
     void CloseGame();
 
     IReadOnlyList<Board> GetBoards();

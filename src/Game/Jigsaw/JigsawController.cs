@@ -39,9 +39,6 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController,
     private readonly Subject<Board> lastBoardSignal = new();
     private readonly List<Board> boards = [];
 
-    /// <summary>What was left halfway, until it is finished.</summary>
-    private readonly Dictionary<(Texture Picture, Cell Size), (JigsawCut Cut, List<(JigsawBoard Pieces, Vector2 Place)> Boards)> leftovers = [];
-
     [Inject]
     private readonly IAudioService audioService = null!;
 
@@ -54,10 +51,6 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController,
 
     /// <summary>While somebody still chooses how many pieces there shall be, they are cut as it is chosen now.</summary>
     private Task<Dictionary<Cell, Sprite>>? sawing;
-    private int boardsInTheBeginning;
-
-    /// <summary>Boards laid down where they fit nowhere, since the last ones were joined.</summary>
-    private int misses;
 
     public enum PlayState
     {
@@ -134,14 +127,14 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController,
         Preferences.SetInt(difficultyKey, boardSize.X);
         Preferences.Save();
         ClearBoards();
-        List<(JigsawBoard, Vector2)> laid = leftovers.Remove((currentTexture, boardSize), out var left) ? left.Boards : Strew();
         Fire("JigsawNew");
-        (boardsInTheBeginning, misses) = (laid.Count, 0);
         Dictionary<Cell, Sprite> pictures = sawing!.Result;
         sawing = null;
-        foreach ((JigsawBoard pieces, Vector2 place) in laid)
+        UIRect[] places = [.. spawnPoints.Take(boardSize.X * boardSize.Y)];
+        Rng.Shuffle(places);
+        for (int i = 0; i < places.Length; i++)
         {
-            Lay(pictures, pieces, place);
+            Lay(pictures, new JigsawPiece(new Cell(i % boardSize.X, i / boardSize.X)), places[i].AnchoredPosition);
         }
     }
 
@@ -152,45 +145,19 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController,
             return false;
         }
 
-        misses = 0;
         Board joined = MergeBoards(moving, still, merged);
         if (boards.Count == 1)
         {
             FinishPuzzle(joined);
         }
-        else
-        {
-            joined.Rise();
-            joined.ComeToRest();
-        }
 
         return true;
-    }
-
-    public void LayDown(Board board)
-    {
-        if (++misses <= boards.Count)
-        {
-            board.ComeToRest();
-            return;
-        }
-
-        Board neighbour = boards.First(other => AreNeighbours(board, other));
-        board.SlideTo(board.PlaceIn(neighbour), SecondsToSettle).OnComplete(() =>
-        {
-            // A finger may have taken the other one elsewhere.
-            if (!boards.Contains(neighbour) || !TryFit(board, neighbour, board.GetOffset(neighbour, board.Box.AnchoredPosition)))
-            {
-                board.ComeToRest();
-            }
-        });
     }
 
     public void CloseGame()
     {
         rainConfetti?.Stop();
         Fire("JigsawSwipe");
-        PutAside();
         ClearBoards();
         sawing = null;
         Fire("StopJigsawMusic");
@@ -207,9 +174,6 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController,
             Fire("JigsawPrompt");
         })
         .AddTo(this);
-
-    private static bool AreNeighbours(Board one, Board other) =>
-        one != other && JigsawBoard.TryFit(one.JigsawBoard, other.JigsawBoard, one.JigsawBoard.Corner - other.JigsawBoard.Corner) != null;
 
     private void Fire(string customEvent)
     {
@@ -253,29 +217,17 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController,
         }
 
         Cell size = boardSize;
-        JigsawCut how = leftovers.TryGetValue((picture, size), out var left) ? left.Cut : new JigsawCut(size);
+        JigsawCut how = new(size);
         cut = how;
         sawing = Task.Run(() => new PieceCutter(picture, picture.Pixels, how, size).CutAll());
     }
 
-    private List<(JigsawBoard Pieces, Vector2 Place)> Strew()
+    private void Lay(Dictionary<Cell, Sprite> pictures, JigsawPiece piece, Vector2 place)
     {
-        UIRect[] places = [.. spawnPoints.Take(boardSize.X * boardSize.Y)];
-        Rng.Shuffle(places);
-        return [.. places.Select((place, i) =>
-            (new JigsawBoard([new JigsawPiece(new Cell(i % boardSize.X, i / boardSize.X))]), place.AnchoredPosition))];
-    }
-
-    private void Lay(Dictionary<Cell, Sprite> pictures, JigsawBoard pieces, Vector2 place)
-    {
-        Board board = AddBoard(pieces, [.. pieces.AllPieces.Select(piece => AddPiece(pictures[piece.Coordinate], piece))]);
+        Board board = AddBoard(new JigsawBoard([piece]), [AddPiece(pictures[piece.Coordinate], piece)]);
         board.Box.AnchoredPosition = originPoint!.AnchoredPosition;
-        board.Rise();
         board.SlideTo(board.Inside(place), SecondsToSettle);
-        if (pieces.AllPieces.Count == 1)
-        {
-            board.SetRotation();
-        }
+        board.SetRotation();
     }
 
     private Piece AddPiece(Sprite picture, JigsawPiece jigsawPiece)
@@ -287,21 +239,6 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController,
         piece.SetImageSize(boardSize);
         piece.Show(picture, cut!.ExtendedDirections(coordinate));
         return piece;
-    }
-
-    /// <summary>Whoever has joined something finds it again: next time, and whenever its picture comes again.</summary>
-    private void PutAside()
-    {
-        if (state != PlayState.InProgress || boards.Count == boardSize.X * boardSize.Y)
-        {
-            return;
-        }
-
-        leftovers[(currentTexture!, boardSize)] = (cut!, [.. boards.Select(static board => (board.JigsawBoard, board.Settle()))]);
-        if (boards.Count < boardsInTheBeginning)
-        {
-            currentTextureCount--;
-        }
     }
 
     private Board AddBoard(JigsawBoard pieces, IReadOnlyList<Piece> views)

@@ -14,11 +14,9 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
     private const float SecondsToHint = 8;
     private const float hintTime = 1;
     private const float wallDelay = 0.01f;
-    private const float SecondsToNextMaze = 1.2f;
+    private const float SecondsToNextMaze = 2.25f;
 
-    /// <summary>Of taps that lead nowhere. The next one drives on by one stretch.</summary>
-    private const int MostMissesInARow = 3;
-    private static readonly Color HintColor = Color.White.WithAlpha(0.35f);
+    private static readonly Color HintColor = Color.White.WithAlpha(0.15f);
 
     [Required] public MazeBoard? board;
     [Required] public MazeReward? reward;
@@ -42,7 +40,6 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
     private SceneObject? pressedButton;
     private MazeDirection desiredDirection;
     private float buttonTime;
-    private int misses;
 
     /// <summary>From each cell to the star, and from the nearest one on which the vehicle has been.</summary>
     private int[,] stepsToStar = new int[0, 0];
@@ -245,7 +242,6 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
 
     private void HandlePlayerStart()
     {
-        misses = 0;
         timeout?.Stop();
         Play(MazeSounds.EngineRev);
         Play(MazeSounds.EngineLoop);
@@ -268,10 +264,16 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
             return;
         }
 
-        // Who taps in vain sees where it can go.
-        if (!player.TryMoveToMazePiece(piece) && !player.IsMovingProgrammatically && (++misses <= MostMissesInARow || !TryDriveOn(player)))
+        ResetTimeout();
+        if (piece == player)
         {
-            MazeBoard.Shake(player);
+            Play(MazeSounds.Beep);
+            return;
+        }
+
+        // Who taps in vain sees where it can go.
+        if (!player.TryMoveToMazePiece(piece) && !player.IsMovingProgrammatically)
+        {
             StartRoutine(ShowHint());
         }
 
@@ -282,16 +284,11 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
         }
     }
 
-    /// <summary>As far as the way to the star goes straight ahead.</summary>
-    private bool TryDriveOn(BulkaDraggableMazePiece vehicle) => vehicle.TryMoveToMazePiece(board!.PathPieces.Append(board.Target!)
-        .Where(piece => vehicle.IsValidMove(piece.Cell)).MinBy(piece => StepsFrom(piece.Cell))!);
-
     private void HandleCollision(MazeCell met)
     {
         if (met.Value != CellType.Target)
         {
             Play(MazeSounds.Bump);
-            board!.Wobble(met);
             return;
         }
 

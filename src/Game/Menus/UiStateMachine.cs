@@ -30,7 +30,6 @@ public enum UIState
     CrossPromo,
     ParentCentre_VoltanSpaceRescue,
     ParentCentre_BuildAndPlay,
-    ParentCentre_Places,
 }
 
 /// <summary>

@@ -59,7 +59,7 @@ public sealed class InstrumentActivity : PodiumActivity, IMusicTrackTrigger
 
     /// <summary>The instruments stay, and a finger has to pull the musician off.</summary>
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
-        actor.Has(humanoidTrait) && (actor != Performer || !CastingService.GetActivityTraits(asker).HasAny([draggedTrait, Traits.DragActivity]));
+        actor.Has(humanoidTrait) && !CastingService.GetActivityTraits(asker).HasAny([draggedTrait, Traits.DragActivity]);
 
     protected override bool MayBeDragged(IActor actor) => actor.Has(humanoidTrait);
 
@@ -87,6 +87,7 @@ public sealed class InstrumentActivity : PodiumActivity, IMusicTrackTrigger
     protected override void Perform(Stay stay)
     {
         IActor musician = stay.Actor;
+        musician.Clicks().Subscribe(_ => Answer()).AddTo(stay);
         foreach (InstrumentToHold instrument in instrumentsToHold)
         {
             stay.Undo(() => instrument.TakeFrom(musician, this));

@@ -17,7 +17,6 @@ public abstract class PodiumActivity : Activity
 
     /// <summary>This one is measured, and put under the finger when the actor is pulled off.</summary>
     public string positionCheckAnchor = "base";
-    public Snapping snapping = Snapping.WhenMeant;
     public Trait draggedTrait = Traits.Dragged;
 
     private readonly Subject<IActor> seated = new();
@@ -55,11 +54,11 @@ public abstract class PodiumActivity : Activity
     protected override void OnStart()
     {
         CastingService.ActorsStream().Where(MayBeDragged).Subscribe(WatchDrags).AddTo(this);
-        new DraggedActorToBeUnpegged(seated, [snapPeg!], zPlane, mainCamera, snapping)
+        new DraggedActorToBeUnpegged(seated, [snapPeg!], zPlane, mainCamera)
             .PulledOff(Has, positionCheckAnchor).Subscribe(Free).AddTo(this);
     }
 
-    /// <summary>A tap on the place, or on who stands there.</summary>
+    /// <summary>A tap on the place.</summary>
     protected void Answer()
     {
         if (way is { IsOver: false })
@@ -103,7 +102,7 @@ public abstract class PodiumActivity : Activity
         Vector3? eye = null;
         actor.GetActorComponent<ITouchInputComponent>()?.OnDragBegin
             .Subscribe(_ => eye = Performer == actor ? mainCamera.Transform.Position : null).AddTo(this);
-        actor.PegsMeant([snapPeg!], snapping, draggedTrait, mainCamera, zPlane, positionCheckAnchor).Subscribe(_ =>
+        actor.PegsMeant([snapPeg!], Snapping.InPassing, draggedTrait, mainCamera, zPlane, positionCheckAnchor).Subscribe(_ =>
         {
             // When the picture glides on, it may bring the place back under the finger that has just pulled him off.
             if ((eye == null || eye == mainCamera.Transform.Position) && Borrow(actor) is { } stay)
@@ -122,7 +121,6 @@ public abstract class PodiumActivity : Activity
         }
 
         stay.Undo(snapPeg.UnpegActor);
-        stay.Actor.Clicks().Subscribe(_ => Answer()).AddTo(stay);
         Perform(stay);
         seated.OnNext(stay.Actor);
     }

@@ -26,9 +26,6 @@ public sealed class WebSwingNavigationStrategy : Component, INavigationStrategy
     public Trait? isManualTrait;
     public bool allowCasting;
 
-    /// <summary>The child sees faces all the way, and no somersault: for entrances.</summary>
-    public bool facesChild;
-
     [Inject]
     private readonly ICastingService castingService = null!;
 
@@ -43,10 +40,7 @@ public sealed class WebSwingNavigationStrategy : Component, INavigationStrategy
             GetUseHandPolicy(actor),
             IsA(target, floorTrait) ? "default" : "face",
             !IsA(target, pegSpotTrait),
-            IsA(target, isManualTrait))
-        {
-            FacesChild = facesChild,
-        };
+            IsA(target, isManualTrait));
         return TurnTo(actor, target).SelectMany(_ => WebSwingTo(actor, swingTarget)).Select(_ => true);
     }
 
@@ -93,7 +87,5 @@ public sealed class WebSwingNavigationStrategy : Component, INavigationStrategy
         public bool CheckCollisionAtSwingEnd => checkCollisionAtSwingEnd;
 
         public bool IsManual => isManual;
-
-        public bool FacesChild { get; init; }
     }
 }

@@ -191,14 +191,15 @@ public sealed class PackAwayActivity : BusyActivity
         }
     }
 
-    /// <summary>Shows what is left to do, as long as the child sees some of it.</summary>
-    private void Timeout() => timeout.Disposable = Every.Seconds(SecondsBetweenPrompts).Subscribe(_ =>
+    /// <summary>Shows what is left to do. Where the child sees nothing of it, the next toy has to be put away first.</summary>
+    private void Timeout() => timeout.Disposable = After.Seconds(SecondsBetweenPrompts).Subscribe(_ =>
     {
-        if (currentJunk.FindAll(junk => mainCamera.Sees(junk.JunkTransform.Position)) is { Count: > 0 } seen)
+        if (currentJunk.Exists(junk => mainCamera.Sees(junk.JunkTransform.Position)))
         {
-            Transform junk = Rng.Pick(seen).JunkTransform;
+            Transform junk = Rng.Pick(currentJunk).JunkTransform;
             audioService.PlayPrompt(junk);
             Wiggle(junk);
+            Timeout();
         }
     });
 

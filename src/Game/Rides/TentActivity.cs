@@ -18,9 +18,6 @@ public sealed class TentActivity : Activity
 
     /// <summary>Carries the <see cref="IActorFilter"/> that says who may sleep there. Without it, everybody.</summary>
     public SceneObject? actorFilterObject;
-
-    /// <summary>Carries the <see cref="IActorSource"/> of those whom the child puts to bed itself. They have their turn at once.</summary>
-    public SceneObject? broughtObject;
     public BehaviourDescriptor walkBehaviourDescriptor = new();
     public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
     public BehaviourDescriptor jumpToBehaviourDescriptor = Can.JumpTo;
@@ -47,12 +44,10 @@ public sealed class TentActivity : Activity
     protected override void OnStart()
     {
         actorFilter = actorFilterObject.OrNull()?.Get<IActorFilter>();
-        touchInputComponent!.OnPointerDown
-            .Subscribe(_ => Welcome(CastingService.AllActors.Where(actor => actorFilter?.IsAllowed(actor) != false))).AddTo(this);
-        broughtObject.OrNull()?.Get<IActorSource>()!.Actors.Subscribe(actor => Welcome([actor])).AddTo(this);
+        touchInputComponent!.OnPointerDown.Subscribe(_ => Answer()).AddTo(this);
     }
 
-    private void Welcome(IEnumerable<IActor> next)
+    private void Answer()
     {
         // One after the other: whoever is on its way there has the tent.
         if (guest is { IsOver: false } && !sleeping.Value)
@@ -61,7 +56,7 @@ public sealed class TentActivity : Activity
         }
 
         Stay? sleeper = guest;
-        guest = BorrowFirst(next);
+        guest = BorrowFirst(CastingService.AllActors.Where(actor => actorFilter?.IsAllowed(actor) != false));
         if (sleeper is { IsOver: false })
         {
             night!.Dispose();

@@ -45,9 +45,6 @@ public sealed class ComposablePeggedActivity : Activity, ICompleteComposableActi
     /// <summary>Carries the <see cref="IActorQuest"/> that gets the seat ready for who has come to it.</summary>
     public SceneObject? optionalBoardingQuest;
 
-    /// <summary>Who has come to the seat hops onto it with this. Without it, it sits there at once.</summary>
-    public BehaviourDescriptor optionalJumpToBehaviourDescriptor = Can.JumpTo;
-
     /// <summary>Carries the <see cref="IActorFilter"/> that says who may be sent.</summary>
     public SceneObject? optionalGoToActorFilter;
     public ActivityTraits activityTraits = new();

@@ -3,7 +3,7 @@ using R3;
 
 namespace Bravonauts.Seats;
 
-/// <summary>Sends somebody to a free seat: whoever gets there first hops on.</summary>
+/// <summary>Sends somebody to a free seat: whoever gets there first sits down.</summary>
 internal sealed class SeatErrands(ComposablePeggedActivity seats, ICastingService castingService, IActorActivityTracker tracker, Camera camera)
 {
     private const float ArrivalRadius = 0.5f;
@@ -37,7 +37,11 @@ internal sealed class SeatErrands(ComposablePeggedActivity seats, ICastingServic
             walk.Dispose();
             if (hasArrived)
             {
-                Prepare(actor).Subscribe(_ => HopOn(stay, peg, untilTaken)).AddTo(stay);
+                Prepare(actor).Subscribe(_ =>
+                {
+                    untilTaken.Dispose();
+                    seats.Seat(stay, peg);
+                }).AddTo(stay);
             }
             else
             {
@@ -57,22 +61,4 @@ internal sealed class SeatErrands(ComposablePeggedActivity seats, ICastingServic
     private Observable<Unit> Prepare(IActor actor) =>
         seats.optionalBoardingQuest.OrNull()?.Get<IActorQuest>()!.StartQuest(actor, seats).AsUnitObservable().Take(1).DefaultIfEmpty()
             ?? Observable.Return(Unit.Default);
-
-    private void HopOn(Stay stay, MonoSnapPeg peg, IDisposable untilTaken)
-    {
-        if (seats.optionalJumpToBehaviourDescriptor.mustHaves.Count == 0)
-        {
-            SitDown();
-            return;
-        }
-
-        stay.Actor.SwitchWalkingOff();
-        seats.optionalJumpToBehaviourDescriptor.MoveTo(stay.Actor, peg.Transform.Position).Subscribe(_ => SitDown()).AddTo(stay);
-
-        void SitDown()
-        {
-            untilTaken.Dispose();
-            seats.Seat(stay, peg);
-        }
-    }
 }

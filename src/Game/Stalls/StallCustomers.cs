@@ -5,14 +5,11 @@ namespace Bravonauts.Stalls;
 
 internal static class StallCustomers
 {
-    /// <summary>
-    /// Whom to ask for a visit: the one that the child used last, then the nearest. Who sits or sleeps is asked when nobody else has time.
-    /// </summary>
+    /// <summary>Whom to ask for a visit: the one that the child used last, then the nearest.</summary>
     public static List<IActor> ForVisit(this ICastingService castingService, IActivity stall, IActor? lastUsed, Vector3 place) =>
     [
         .. castingService.AllActors.Where(actor => !castingService.IsOwner(actor, stall))
-            .OrderBy(static actor => actor.HasAny([Traits.Sitting, Traits.Sleeping]))
-            .ThenBy(actor => actor != lastUsed)
+            .OrderBy(actor => actor != lastUsed)
             .ThenBy(actor => Vector3.DistanceSquared(actor.Place(AnchoringComponent.OwnAnchor), place)),
     ];
 }

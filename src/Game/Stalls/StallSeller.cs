@@ -15,18 +15,14 @@ internal sealed class StallSeller
     private readonly Transform child;
     private readonly Subject<Unit> waves = new();
     private readonly ObservableValue<bool> isWaving = new();
-    private bool isServing;
 
     /// <param name="owner">The activity that has the seller.</param>
     /// <param name="child">Where the child sits: the camera.</param>
     public StallSeller(IActor seller, BehaviourDescriptor wave, Transform child, Component owner)
     {
         (this.seller, this.child) = (seller, child);
-        waves.Where(_ => !isWaving.Value && !isServing).ThrottleFirst(SecondsBetweenWaves).Subscribe(_ =>
-        {
-            isWaving.Value = true;
-            wave.Play(seller).Subscribe(_ => isWaving.Value = false).AddTo(owner);
-        }).AddTo(owner);
+        waves.ThrottleFirst(SecondsBetweenWaves).Do(_ => isWaving.Value = true).Select(_ => wave.Play(seller).WhenEnded()).Switch()
+            .Subscribe(_ => isWaving.Value = false).AddTo(owner);
     }
 
     private IUltimateLookingController? Eyes => seller.GetActorComponent<IUltimateLookingController>();
@@ -38,7 +34,6 @@ internal sealed class StallSeller
         .Where(static isFree => isFree)
         .AsUnitObservable();
 
-    /// <summary>Not with a thing in the hand, and not anew before the last one is over.</summary>
     public void Wave() => waves.OnNext(Unit.Default);
 
     public void LookAtChild() => Eyes?.SetTemporaryObjectOfInterest(child, GlanceAtChild);
@@ -67,7 +62,6 @@ internal sealed class StallSeller
     /// <summary>Takes a thing and puts it on the counter. It is there in the end, even if the seller was disturbed.</summary>
     public Observable<Unit> Serve(IActor item, IActivity owner, StallService way) => Cold.Defer(() =>
     {
-        isServing = true;
         IHoldActorBehaviour? hold = way.Hold.Run<IHoldActorBehaviour>(seller).Behaviour;
         return (way.Serve.Run<IEmittingBehaviour>(seller).Behaviour?.Activate() ?? Observable.Empty<BehaviourEmission>())
             .Do(moment =>
@@ -82,7 +76,6 @@ internal sealed class StallSeller
             .WhenEnded()
             .Do(_ =>
             {
-                isServing = false;
                 seller.GetActorComponent<INewInventoryComponent>()?.RemoveActor(item, owner, free: false);
                 hold?.Stop();
             });

@@ -6,7 +6,6 @@ namespace Bravonauts.Stalls;
 
 /// <summary>
 /// Offers somebody to an activity near by, if the child has just played with it and it is in the right state: has been put down there.
-/// That counts once: who has been there does something else, until the child plays with him again.
 /// </summary>
 public sealed class TraitOffer : Component
 {
@@ -24,8 +23,6 @@ public sealed class TraitOffer : Component
     [Inject]
     private readonly IActorActivityTracker activityTracker = null!;
 
-    private ActivityData? followed;
-
     protected override void OnStart()
     {
         if (mustHaveTraits.Count > 0 && mustNotHaveTraits.Count > 0 && offerableActivity.OrNull()?.Get<IOfferableActivity>() is { } activity)
@@ -39,10 +36,9 @@ public sealed class TraitOffer : Component
 
     private void Offer(IActor actor, IOfferableActivity activity)
     {
-        ActivityData? use = activityTracker.ActorActivityStream.Value.LastOrDefault();
-        if (use?.Actor == actor && !ReferenceEquals(use, followed) && activity.Offer(actor))
+        if (activityTracker.LastActiveActor() == actor)
         {
-            followed = use;
+            activity.Offer(actor);
         }
     }
 

@@ -11,7 +11,7 @@ public static class SiteScene
         MonoActor kippo = scene.AddFigure(Heroes.Kippo, -3.5f, -1.5f);
         MonoActor pintor = scene.AddFigure(Heroes.Pintor, 10.5f, -2.6f);
 
-        ModuleCorner.AddTo(scene, services, thudd, kippo, pintor);
+        ModuleCorner.AddTo(scene, thudd, kippo, pintor);
         DeliveryCorner.AddTo(scene);
         BuildingCorner.AddTo(scene, thudd);
         List<MonoActor> helpers = ClumsyCrewCorner.AddTo(scene);

@@ -34,10 +34,8 @@ public static class SpaceRescueScene
         SceneObject gem = GemHunt.AddTo(plan);
         SceneObject[] toyPlanets = ToyPlanetKit.AddTo(scene);
         SceneObject gemPlanet = PlanetKit.AddWithGem(plan, PlanetKind.Crystals);
-        SceneObject lostPet = PetKit.AddTo(plan);
-        missions.missionInFirstPicture = lostPet;
         missions.orderedMissionsGameObjects =
-            [lostPet, gem, SatelliteKit.AddTo(plan), gemPlanet, ShuttleKit.AddTo(plan), gem, SpaceShipInDangerKit.AddTo(plan), gemPlanet];
+            [PetKit.AddTo(plan), gem, SatelliteKit.AddTo(plan), gemPlanet, ShuttleKit.AddTo(plan), gem, SpaceShipInDangerKit.AddTo(plan), gemPlanet];
         missions.orderedEncountersGameObjects =
             [PlanetKit.Add(plan, PlanetKind.Mushrooms), toyPlanets[1], PlanetKit.Add(plan, PlanetKind.Ice), toyPlanets[2],
                 PlanetKit.Add(plan, PlanetKind.Flowers)];
@@ -68,6 +66,7 @@ public static class SpaceRescueScene
         SceneObject sky = new("Space", eye.Transform, new Vector3(0, 0, 190)) { Layer = Layers.Named("Sky") };
         sky.Add<BoxCollider>(box => box.Size = new Vector3(600, 400, 0.1f));
         sky.Add<HeardWhenTouched>();
+        sky.Add<SparklesWhenTouched>();
         space = sky.Add<InputHandler>();
         return eye.Add<CameraDemo>(it => it.clampXBetweenFocusPoints = false);
     }
@@ -77,7 +76,7 @@ public static class SpaceRescueScene
         EndlessSpaceGenerator generator = scene.Create("Endless space")
             .Add<EndlessSpaceGenerator>(it => (it.boundingRect, it.voltan, it.cameraController) = (Space, voltan, camera));
         SpaceBackground.AddTo(generator);
-        SkyToys.AddTagTo(scene);
+        SkyToys.AddShootingStarsTo(scene);
         scene.Create("Microphone").Add<BroomMicrophoneInSpace>();
         FadingDots.AddTo(scene, voltan.JetBootsFlyingAgent);
     }

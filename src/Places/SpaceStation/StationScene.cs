@@ -30,8 +30,10 @@ public static class StationScene
         floor.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step");
         PlaySetHandling.AddWalks(services, floor);
 
-        // Barkus leads the way, and leaves the visitors to their work.
-        services.GetInChildren<FilterTraitVisibleActorsWalkOnTapStrategy>()!.preferredTraits.AddRange([Traits.Hero, Traits.Idle]);
+        // Only a hero takes the picture along: a visitor would walk to its edge, and the child would get no farther.
+        FilterTraitVisibleActorsWalkOnTapStrategy walkers = services.GetInChildren<FilterTraitVisibleActorsWalkOnTapStrategy>()!;
+        walkers.mustHaveTraits.Add(Traits.Hero);
+        walkers.cannotHaveTraits.Add(Traits.Sleeping);
         PlaySetHandling.MarkTouches(services, [windowWall, .. StationWalls.AddTo(scene)]);
 
         StationPlan plan = new(scene, services, floor, scene.AddGuest(Heroes.Bristle, -3.6f, -1.6f), scene.AddGuest(Heroes.Barkus, -0.9f, -1.3f));

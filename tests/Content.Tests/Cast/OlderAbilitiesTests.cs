@@ -231,22 +231,6 @@ public sealed class OlderAbilitiesTests : OlderAbilitiesTest
         Assert.Equal(2.5f, Assert.Single(ends), 0.05f);
         Assert.Equal(own, body.Select(part => part.SharedMaterials[0]));
         Assert.Contains(body, part => part.castsShadow);
-
-        // Called back at once, he isn't gone from one picture to the next.
-        TransparencyBehaviour.FadeAway.Run<IPlayOnceBehaviour>(twirlo).Behaviour!.Activate().Subscribe().Dispose();
-        Stage.Step();
-        Assert.All(body, part => Assert.InRange(part.SharedMaterials[0].Color.A, 0.9f, 1));
-        Stage.Run(1);
-
-        // Nor is he if nothing shall remain of him any more by then.
-        TransparencyBehaviour fading = twirlo.Get<TransparencyBehaviour>()!;
-        fading.remains = 0.4f;
-        fading.Activate();
-        Stage.Run(1);
-        fading.remains = 0;
-        fading.Stop();
-        Stage.Step();
-        Assert.All(body, part => Assert.InRange(part.SharedMaterials[0].Color.A, 0.4f, 0.5f));
     }
 
     [Fact]

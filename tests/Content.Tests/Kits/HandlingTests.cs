@@ -301,35 +301,27 @@ public sealed class HandlingTests : StageTest
     [InlineData(0.8f)]
     [InlineData(1.6f)]
     [InlineData(2.4f)]
-    public void However_high_somebody_is_held_over_a_chair_it_sits_down_there_until_it_is_pulled_a_little(float fingerAboveSeat)
+    public void However_high_somebody_is_held_over_a_chair_it_sits_down_there(float fingerAboveSeat)
     {
         finger.Drag(kippo, Camera.WorldToScreen(chair.Transform.Position + new Vector3(0, fingerAboveSeat, 0)).XY()).Wait(1);
         Assert.True(kippo.Has(Traits.Sitting));
-        finger.Down(kippo).MoveTo(Camera.WorldToScreen(kippo.Place("drag")).XY(), 0.2f);
-        Assert.True(kippo.Has(Traits.Dragged));
     }
 
     [Fact]
-    public void Who_is_put_on_a_taken_chair_gets_it_and_the_other_hops_off_with_what_it_holds()
+    public void Who_is_put_on_a_taken_chair_stands_before_it_and_the_other_keeps_it()
     {
         finger.Drag(kippo, chair).Wait(1);
-        finger.Drag(apple, kippo.Get<PrefabReferences>()!.RightHandAnchor!.SceneObject).Wait(1);
-        finger.Drag(pip, chair, 0.3f).Wait(0.2f);
-        Assert.True(pip.Has(Traits.Sitting));
-        finger.Wait(1.5f);
-        Assert.True(kippo.Has(Traits.Idle));
-        Assert.Equal(0, kippo.Transform.Position.Y, 0.05f);
-        Assert.Same(apple, InHandOf(kippo));
+        finger.Drag(pip, chair, 0.3f).Wait(2);
+        Assert.True(kippo.Has(Traits.Sitting));
+        Assert.True(pip.Has(Traits.Idle));
+        Assert.Equal(0, pip.Transform.Position.Y, 0.05f);
     }
 
     [Fact]
-    public void Who_is_lifted_before_a_chair_or_carried_past_it_stays_with_the_finger()
+    public void Who_is_carried_over_a_chair_stays_with_the_finger()
     {
         kippo.Transform.Position = chair.Transform.Position with { Y = 0, Z = -0.5f };
-        bool hasSat = false;
-        Stage.On(FramePhase.Draw, () => hasSat |= kippo.Has(Traits.Sitting));
         finger.Down(kippo).MoveTo(Spot.Viewport(0.75f, 0.9f), 0.5f).MoveTo(Spot.Viewport(0.95f, 0.3f), 0.5f).MoveTo(Spot.Viewport(0.4f, 0.4f), 0.5f);
-        Assert.False(hasSat);
         Assert.True(kippo.Has(Traits.Dragged));
     }
 
@@ -460,25 +452,16 @@ public sealed class HandlingTests : StageTest
     }
 
     [Fact]
-    public void What_is_put_to_somebodys_face_is_eaten_at_once()
-    {
-        finger.Drag(apple, Camera.WorldToScreen(pip.Place("face")).XY(), 0.3f).Wait(0.1f);
-        Assert.Same(apple, InHandOf(pip));
-        finger.Wait(4);
-        Assert.True(apple.IsDestroyed);
-    }
-
-    [Fact]
-    public void Who_sleeps_wakes_up_for_what_is_put_to_its_face()
+    public void Who_sleeps_takes_nothing_and_it_falls_to_the_ground()
     {
         Naps.AddTo(Stage.Scenes.Active, Traits.Humanoid).idleTime = 1;
         finger.Wait(2);
         Assert.True(pip.Has(Traits.Sleeping));
 
         finger.Drag(apple, Camera.WorldToScreen(pip.Place("face")).XY(), 0.3f).Wait(0.1f);
-        Assert.Equal((apple, false), (InHandOf(pip), pip.Has(Traits.Sleeping)));
+        Assert.Equal((null, true), (InHandOf(pip), pip.Has(Traits.Sleeping)));
         finger.Wait(4);
-        Assert.True(apple.IsDestroyed);
+        Assert.True(apple.Has(Traits.Idle));
     }
 
     /// <summary>A child brings food to the mouth or the tummy, past the hand or from the other side.</summary>
@@ -495,18 +478,6 @@ public sealed class HandlingTests : StageTest
             finger.Drag(thing, Spot.Viewport(0.5f, 0.8f)).Wait(2);
             Assert.Null(InHandOf(kippo));
         }
-    }
-
-    [Fact]
-    public void Who_sits_takes_what_lies_before_it_and_eats_without_getting_up()
-    {
-        finger.Drag(kippo, chair).Wait(1);
-        apple.Transform.Position = chair.Transform.Position with { Y = 0 } - new Vector3(0.3f, 0, 0.9f);
-        finger.Tap(apple).Wait(0.5f);
-        Assert.Same(apple, InHandOf(kippo));
-        finger.Wait(4);
-        Assert.True(apple.IsDestroyed);
-        Assert.True(kippo.Has(Traits.Sitting));
     }
 
     [Fact]

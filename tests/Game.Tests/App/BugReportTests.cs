@@ -41,16 +41,6 @@ public sealed class BugReportTests : AppTest
         Assert.False(File.Exists(LogFile));
     }
 
-    /// <summary>On a full disk it stays empty.</summary>
-    [Fact]
-    public void A_log_in_which_nothing_stands_does_not_count_as_saved()
-    {
-        FileSystemLog.Instance.DisposeFileStream();
-        File.WriteAllText(LogFile, "");
-        Assert.Null(SavedBugReport.Save());
-        Assert.Empty(Directory.GetFiles(Stage.Get<Folders>().Documents, "Bravonauts *"));
-    }
-
     [Fact]
     public void Whoever_works_on_the_parents_pages_gets_an_answer_without_a_support()
     {

@@ -44,16 +44,17 @@ public sealed class ConnectedThingTests : StageTest
     }
 
     [Fact]
-    public void When_two_fingers_pull_the_first_has_it_and_then_the_other()
+    public void When_two_fingers_pull_the_first_has_it_and_the_other_is_ignored()
     {
         var other = new Finger(Stage, 1);
         finger.Down(input).MoveTo(At(1, 4), 0.2f);
         other.Down(input).MoveTo(At(3, 3), 0.2f);
+        Assert.True(Vector2.Distance(camera.WorldToScreen(cup.Transform.Position).XY(), finger.Position) < 1);
         finger.Up();
-        other.MoveTo(At(3, 4), 0.2f).Wait(0.2f);
-        Assert.True(Vector2.Distance(camera.WorldToScreen(cup.Transform.Position).XY(), other.Position) < 1);
-        other.Up();
+        other.MoveTo(At(3, 4), 0.2f).Up();
         Assert.False(input.IsDragged);
+        Assert.Single(told, static step => step == "end");
+        finger.Drag(input, At(0, 4));
         Assert.Equal(2, told.Count(static step => step == "end"));
     }
 

@@ -109,19 +109,6 @@ public sealed class PegTests : StageTest
         Assert.Equal(isReached, cup.FindNearestSnapPeg(place, out _));
     }
 
-    [Theory]
-    [InlineData(120, true)]
-    [InlineData(140, false)]
-    public void What_is_let_go_a_little_beside_a_peg_goes_there_too(float pixels, bool isTaken)
-    {
-        SnapPeg peg = AddPeg("peg", 0, 3);
-        Vector2 place = camera.WorldToScreen(new Vector3(0, 3, 0)).XY() + new Vector2(pixels, 0);
-        finger.Down(cup).MoveTo(place, 0.5f).Wait(0.2f);
-        Assert.Null(peg.AttachedObject);
-        finger.Up();
-        Assert.Equal(isTaken, peg.AttachedObject == cup.SceneObject);
-    }
-
     [Fact]
     public void Nobody_sits_on_what_he_holds_himself()
     {

@@ -126,7 +126,7 @@ public sealed class PropsTests : StageTest
         var second = new PointerData(1);
         thing.Send(PointerEvent.Down, second);
         thing.Send(PointerEvent.Up, finger);
-        Assert.Equal(["down", "up", "click", "down"], heard);
+        Assert.Equal(["down", "up", "click"], heard);
 
         thing.Send(PointerEvent.Up, second);
         heard.Clear();

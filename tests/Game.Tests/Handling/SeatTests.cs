@@ -203,7 +203,6 @@ public sealed class SeatTests : HandlingTest
     [InlineData("gives up", "Idle")]
     [InlineData("vanishes", "Idle")]
     [InlineData("is late", "Idle")]
-    [InlineData("is late by a hop", "Idle")]
     public void A_tap_sends_the_nearest_hero_before_nearer_others_and_nobody_is_left_on_the_way(string walkerWho, string end)
     {
         var hero = new Trait { Name = "Hero" };
@@ -211,11 +210,6 @@ public sealed class SeatTests : HandlingTest
         MonoActor near = AddActor("Near", new Vector3(2, 0, 0), hero);
         AddActor("Far", new Vector3(-2, 0, 0), hero);
         Walk walk = near.SceneObject.Add<Walk>();
-        if (walkerWho == "is late by a hop")
-        {
-            near.SceneObject.Add<Hop>();
-        }
-
         SceneObject bell = PlaySet.Create("Bell", new Vector3(-5, 3, 0));
         bell.Add<BoxCollider>();
         ComposablePeggedActivity seats = AddSeats(
@@ -245,12 +239,6 @@ public sealed class SeatTests : HandlingTest
                 walk.Answer.OnCompleted();
                 break;
             default:
-                if (walkerWho == "is late by a hop")
-                {
-                    walk.Answer.OnNext(true);
-                    Assert.Equal(nameof(ComposablePeggedActivity), OwnerOf(near));
-                }
-
                 seats.snapPegs[0].PegActor(civilian, "base", true);
                 break;
         }
@@ -260,18 +248,6 @@ public sealed class SeatTests : HandlingTest
     }
 
     private Vector2 HeadOver(MonoSnapPeg seat) => OnScreen(seat.Transform.Position + new Vector3(0, 1.6f, 0));
-
-    /// <summary>Takes for ever.</summary>
-    private sealed class Hop : Component, ITargetedEphemeralBehaviour<Vector3, bool>
-    {
-        public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag>(Can.JumpTo.mustHaves);
-
-        public Observable<bool> Activate(Vector3 target) => Observable.Never<bool>();
-
-        public void Stop()
-        {
-        }
-    }
 
     private sealed class Director(params Trait[] traits) : IActivity, ITraitQueryable
     {

@@ -36,23 +36,6 @@ public sealed class TraitOfferTests : CastingTest
         Assert.Equal(2, guests.Offered.Count);
     }
 
-    [Fact]
-    public void Who_has_been_taken_is_offered_again_only_when_the_child_has_played_with_him_once_more()
-    {
-        Guests guests = New<Guests>(it => it.takesAll = true);
-        New<TraitOffer>(it => (it.offerableActivity, it.mustHaveTraits, it.mustNotHaveTraits) = (guests.SceneObject, [ready], [busy]));
-        MonoActor friend = AddActor("Friend", new Vector3(1, 0, 0));
-        Stage.Step();
-        IActorActivityTracker tracker = PlaySet.FindAll<ActorActivityTracker>().Single();
-        tracker.SignalAsActive(friend);
-        Become(friend);
-        Become(friend);
-        Assert.Single(guests.Offered);
-        tracker.SignalAsActive(friend);
-        Become(friend);
-        Assert.Equal(2, guests.Offered.Count);
-    }
-
     private void Become(MonoActor actor)
     {
         actor.RemoveTrait(ready);
@@ -61,14 +44,12 @@ public sealed class TraitOfferTests : CastingTest
 
     private sealed class Guests : Activity, IOfferableActivity
     {
-        public bool takesAll;
-
         public List<IActor> Offered { get; } = [];
 
         public bool Offer(IActor actor)
         {
             Offered.Add(actor);
-            return takesAll;
+            return false;
         }
     }
 }

@@ -53,14 +53,9 @@ public sealed class BandRoomTests : PlaceTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_taps_the_curtain_or_slips_on_it_leaves_once_the_celebration_is_over_but_who_slides_off_it_stays(bool slips)
+    public void Who_taps_the_curtain_or_slips_on_it_leaves_but_who_slides_off_it_stays(bool slips)
     {
-        CelebrationActivity party = Party.AddTo(Here);
         Stage.Run(4);
-        party.Begin();
-        Touch();
-        Stage.Run(4);
-        Assert.Equal("KAH_indoor", Here.Name);
         Finger.Drag(Thing("Curtain arch"), Spot.Viewport(0.5f, 0.3f)).Wait(3);
         Assert.Equal("KAH_indoor", Here.Name);
         Touch();

@@ -22,16 +22,9 @@ public sealed class GardenSceneTests : PlaceTest
         Stage.Scenes.Open(ShellScenes.Home);
         Stage.Run(0.2f);
         GoTo("KAH_outdoor", from: ShellScenes.Home);
-        Stage.Run(0.5f);
-        Assert.Contains(Heroes, hero => hero.Place().Y > 1);
-
-        // One after another, and then a cheer together.
-        for (int landed = 1; landed <= Heroes.Length; landed++)
-        {
-            Assert.True(Happens(() => Heroes.Count(hero => hero.Place().Y < 0.01f) == landed, 3), $"{landed}");
-        }
-
-        Assert.True(Happens(() => Heroes.All(hero => Plays(hero, "Cheer")), 1.5f));
+        Stage.Run(1);
+        Assert.All(Heroes, hero => Assert.True(hero.Place().Y > 1));
+        Assert.True(Happens(() => Heroes.All(hero => hero.Place().Y < 0.01f), 4));
         Stage.Run(5);
         Assert.All(Heroes, hero => Assert.Equal(0, hero.Place().Y, 0.01f));
         Assert.All(Heroes, hero => Assert.True(IsSeen(hero)));
@@ -78,26 +71,6 @@ public sealed class GardenSceneTests : PlaceTest
         Assert.True(Happens(() => Heroes.Count(static hero => hero.Has(Traits.Dancing)) > 1, 3));
         Finger.Tap(box.SceneObject);
         Assert.True(Happens(() => Heroes.All(static hero => !hero.Has(Traits.Dancing)), 2));
-    }
-
-    [Fact]
-    public void Nobody_dances_behind_the_boom_box()
-    {
-        Enter();
-        BoomBox box = Garden.FindAll<BoomBox>().Single();
-        LookAt(box.Transform.Position.X);
-        Camera eye = Garden.Container.Require<Camera>("main");
-        var dancer = (MonoActor)Heroes.Single(static hero => hero.Has(Traits.Kippo));
-        dancer.Get<IAnchoringComponent>()!.SetPosition(box.Transform.Position + new Vector3(0.2f, 0, 0.9f), "base");
-        Finger.Tap(box.SceneObject);
-        if (!box.IsActive.Value)
-        {
-            Finger.Tap(box.SceneObject);
-        }
-
-        Assert.True(Happens(() => dancer.Has(Traits.Dancing), 1));
-        Assert.True(Happens(() => new SceneryBefore(eye).ShareSeen(dancer, Vector3.Zero) >= SceneryBefore.Well, 3));
-        Assert.True(dancer.Has(Traits.Dancing));
     }
 
     [Fact]
@@ -362,12 +335,12 @@ public sealed class GardenSceneTests : PlaceTest
     [InlineData(9.2f)]
     [InlineData(9.7f)]
     [InlineData(10.2f)]
-    public void Who_is_given_a_drink_while_a_bomb_frightens_everybody_drinks_it(float seconds)
+    public void Who_is_given_a_drink_while_a_bomb_frightens_everybody_drinks_it_at_a_tap(float seconds)
     {
         Enter();
         Stage.Run(seconds);
         SceneObject juice = Garden.Find("Juice(Clone)")!;
-        Finger.Drag(juice, Garden.Find("Twirlo_Character")!, 0.8f);
+        Finger.Drag(juice, Garden.Find("Twirlo_Character")!, 0.8f).Wait(4).Tap(juice);
         Assert.True(Happens(() => juice.IsDestroyed, 6));
     }
 
@@ -382,7 +355,7 @@ public sealed class GardenSceneTests : PlaceTest
         Finger.Drag(cake, Garden.Find("Place 2")!).Wait(1);
         Assert.True(Vector3.Distance(place, cake.Transform.Position) < 0.05f);
 
-        Finger.Drag(cake, Garden.Find("Kippo_Character")!.Find("Face")!).Wait(0.5f);
+        Finger.Drag(cake, Garden.Find("Kippo_Character")!.Find("Face")!).Wait(0.5f).Tap(Garden.Find("Kippo_Character")!);
         Finger.Drag(Garden.Find("Star ball")!, Garden.Find("Place 2")!).Wait(6);
         Assert.True(cake.IsDestroyed);
         Assert.Null(Garden.Find("Cupcake(Clone)"));

@@ -60,7 +60,7 @@ public sealed class DiggerTests : PlaceTest
     }
 
     [Fact]
-    public void A_driver_can_be_pulled_out_at_any_moment_and_a_tap_brings_the_next_one_who_digs_at_the_next_tap()
+    public void A_driver_can_be_pulled_out_at_any_moment_and_a_tap_brings_the_next_one_who_digs()
     {
         Open();
         MonoActor driver = Driver!;
@@ -84,11 +84,17 @@ public sealed class DiggerTests : PlaceTest
         Assert.Equal(0, Rotations.Angle(Here.FindAll<CabinRoof>().Single().Transform.LocalRotation, Quaternion.Identity), 1f);
         int digs = Digging.TotalCompletedDigs;
         Digging.surprises!.surpriseChance = -1;
-        Finger.Tap(Here.Find("Hole to dig in")!);
+        Finger.Tap(Here.Find(Digger)!);
         Assert.True(Happens(() => Driver != null, within: 10), "Nobody came to drive.");
-        Stage.Run(1);
-        Finger.Tap(Here.Find("Hole to dig in")!);
-        Assert.True(Happens(() => Digging.TotalCompletedDigs > digs, within: 5), "He doesn't dig.");
+        Assert.True(
+            Happens(
+                () =>
+                {
+                    Finger.Tap(Here.Find(Digger)!).Wait(1);
+                    return Digging.TotalCompletedDigs > digs;
+                },
+                within: 12),
+            "He doesn't dig.");
         AssertNobodyIsLeftBehind();
     }
 

@@ -18,10 +18,9 @@ public sealed class MachineTests : PlaceTest
     private BuildingModule[] Loose => [.. Here.FindAll<BuildingModule>().Where(static module => module.IsIdle.Value)];
 
     [Fact]
-    public void The_ball_falls_once_and_the_next_one_brings_down_both_houses_in_its_way()
+    public void The_ball_falls_once_and_the_next_one_brings_down_the_house()
     {
         LookAt(17);
-        BuildingModule little = Here.FindAll<BuildingModule>().Single(static module => module.presetChildren.Count > 0);
         bool isDown = false;
         Here.Container.Require<ISceneEventsController>().When(SiteEvents.BuildingDestroyed).Subscribe(_ => isDown = true);
         SceneObject ball = Here.Find("Wrecker")!.Transform.Parent!.SceneObject;
@@ -36,7 +35,6 @@ public sealed class MachineTests : PlaceTest
         }
 
         Assert.True(isDown, "The house stands like a rock.");
-        Assert.False(little.HasOthersOnTop, "It missed the little house.");
         DemolitionCleanupActivity cleaning = Here.FindAll<DemolitionCleanupActivity>().Single();
         Assert.True(Happens(() => cleaning.workerActor!.Place().Y > 0.3f, within: 10), "Nobody climbs onto the rubble.");
         Assert.True(Happens(() => cleaning.workerActor!.Has(Traits.Idle) && cleaning.workerActor!.Place().Y < 0.1f, within: 25),

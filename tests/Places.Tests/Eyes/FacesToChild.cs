@@ -9,8 +9,10 @@ internal sealed class FacesToChild(Scene scene) : IEye
     private const int Often = 16;
     private const float MostOfTime = 0.75f;
 
-    /// <summary>They look at what is behind them: a band, a picture, the pipes.</summary>
-    private static readonly string[] LookAtSomething = ["ConcertBossBattleCrowdController", "ConcertBossBattleIntroActivity", "CycleActorsActivity"];
+    /// <summary>They look at what is behind them: a band, a picture, the pipes, a villain.</summary>
+    private static readonly string[] LookAtSomething =
+        ["CacklorActivity", "ConcertBossBattleCrowdController", "ConcertBossBattleIntroActivity", "CycleActorsActivity",
+            "JollopHeroesFightingCacklorActivity"];
 
     private readonly ConditionalWeakTable<Component, Rest> rests = [];
     private readonly Dictionary<string, (int All, int Back)> looks = [];

@@ -53,26 +53,10 @@ public sealed class FairTests : PlaceTest
     }
 
     [Fact]
-    public void Whoever_is_left_on_the_wheel_goes_round_before_he_gets_off()
-    {
-        GoTo("jollop_main", from: null);
-        (Fight.minSecondsAfterFerrisWheelInteraction, Fight.maxSecondsAfterFerrisWheelInteraction) = (1000, 1001);
-        Stage.Run(2);
-        MonoActor hero = Heroes[0];
-        Assert.True(Happens(() => hero.Has(Traits.Idle), within: 12));
-        Finger.Drag(hero, Wheel.seats.Where(static seat => !seat.seatClaimed).MinBy(static seat => seat.Transform.Position.Y)!.peg!, 0.7f);
-        Assert.True(Happens(() => hero.Has(Traits.Sitting), within: 3));
-        Assert.True(Happens(() => hero.Place().Y > 4, within: 40), "He isn't taken to the top.");
-        Assert.True(Happens(() => hero.Has(Traits.Idle) && hero.Place().Y < 0.1f, within: 90), $"{hero.TraitInfo} at {hero.Place()}.");
-    }
-
-    [Theory]
-    [InlineData(1.5f)]
-    [InlineData(8)]
-    public void Whoever_taps_heroes_brings_the_villain_down_again_and_again(float secondsBetweenTaps)
+    public void Whoever_taps_heroes_brings_the_villain_down_again_and_again()
     {
         Come(from: null);
-        for (int fight = 0; fight < (secondsBetweenTaps < 2 ? 5 : 1); fight++)
+        for (int fight = 0; fight < 5; fight++)
         {
             Provoke();
             int tap = 0;
@@ -80,7 +64,7 @@ public sealed class FairTests : PlaceTest
                 () =>
                 {
                     Finger.Tap(Heroes[tap++ % 3]);
-                    Stage.Run(secondsBetweenTaps);
+                    Stage.Run(1.5f);
                     return won > fight;
                 },
                 within: 150), $"Fight {fight} is not won after {tap} taps.");
@@ -193,23 +177,13 @@ public sealed class FairTests : PlaceTest
     }
 
     [Fact]
-    public void No_fight_begins_without_a_hero_and_who_is_missing_is_called()
+    public void No_fight_begins_while_a_hero_is_out_of_the_picture()
     {
         Come(from: null);
         IActor thudd = Heroes.Single(static hero => hero.Has(Traits.Thudd));
         thudd.GetActorComponent<IAnchoringComponent>()!.SetPosition(new Vector3(-20, 0, -2), "base");
         Finger.Tap(Wheel.SceneObject);
-        Assert.False(Happens(() => Cacklor.SceneObject.ActiveInHierarchy, within: 12));
-        Assert.True(Happens(() => Cacklor.SceneObject.ActiveInHierarchy, within: 30), $"Thudd is at {thudd.Place()}.");
-    }
-
-    [Fact]
-    public void Who_sits_over_the_tub_comes_running_when_the_fight_waits_for_him()
-    {
-        MonoActor thudd = PutThuddOverTub();
-        Follow(Heroes.Single(static hero => hero.Has(Traits.Kippo)));
-        Finger.Tap(Wheel.SceneObject);
-        Assert.True(Happens(() => Cacklor.SceneObject.ActiveInHierarchy, within: 45), $"Thudd is at {thudd.Place()}: {thudd.TraitInfo}");
+        Assert.False(Happens(() => Cacklor.SceneObject.ActiveInHierarchy, within: 30));
     }
 
     [Fact]

@@ -62,16 +62,6 @@ public sealed class HighStrikerTests : PlaceTest
     }
 
     [Fact]
-    public void Whom_the_child_taps_goes_before_somebody_who_tries_it_by_himself()
-    {
-        Assert.True(Game.Offer(Here.FindAll<MonoActor>().First(static actor => actor.Name.StartsWith("Pip", StringComparison.Ordinal))));
-        Stage.Run(1);
-        Finger.Tap(Heroes.First(static hero => hero.Has(Traits.Thudd)));
-        Assert.True(Happens(() => blows.Count > 0, within: 15));
-        Assert.Equal([StrengthTier.Strongest], blows);
-    }
-
-    [Fact]
     public void A_tap_during_somebodys_turn_calls_nobody()
     {
         MonoActor[] heroes = [.. Heroes];

@@ -35,32 +35,6 @@ public sealed class TargetPracticeTests : PlaceTest
     }
 
     [Fact]
-    public void Who_never_hits_gets_on_too()
-    {
-        game.missChance = 1;
-        PlayRound(seconds: 240);
-        PlayRound(seconds: 240);
-        Assert.Equal((0, 2), game.Current);
-    }
-
-    [Fact]
-    public void Water_that_is_sure_to_hit_meets_a_brick_that_slides_on()
-    {
-        const float speed = 6;
-        Assert.True(Happens(() => game.CurrentTargets.Count > 0, within: 5));
-        Stage.Run(3);
-        TargetPracticeTarget brick = game.CurrentTargets[0];
-        brick.StartMoving(2, maxX: 7, minX: -7);
-        for (int shot = 0; shot < 12; shot++)
-        {
-            Vector3 muzzle = game.shootingStations[shot % 3].spawnPoint!.Position;
-            Vector3 meeting = brick.MeetingPoint(muzzle, speed);
-            Stage.Run(Vector3.Distance(muzzle, meeting) / speed);
-            Assert.InRange(Vector3.Distance(meeting, brick.HitPosition), 0, 0.4f);
-        }
-    }
-
-    [Fact]
     public void Bricks_wait_for_the_child()
     {
         Stage.Run(60);

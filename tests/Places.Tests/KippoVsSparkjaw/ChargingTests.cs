@@ -178,7 +178,7 @@ public sealed class ChargingTests : TownTest
         Stage.Run(4);
         MonoActor kippo = Actor("Kippo");
         Finger.Drag(kippo, charging.CurrentCar!.Seat.SceneObject, 0.8f);
-        Finger.Drag(Hose, kippo, 0.8f);
+        Finger.Drag(Hose, kippo.Get<PrefabReferences>()!.RightHandAnchor!.SceneObject, 0.8f);
         Assert.True(Happens(() => charging.Charging.Value, within: 6));
     }
 
@@ -264,7 +264,7 @@ public sealed class ChargingTests : TownTest
         CallSparkjaw();
 
         Assert.True(Happens(() => mill.IsBroken, within: 8));
-        Finger.Down(Sparkjaw).MoveTo(Spot.Viewport(0.5f, 0.5f), 0.5f);
+        Finger.Down(Sparkjaw).MoveTo(Spot.Viewport(0.25f, 0.3f), 0.5f);
         Assert.True(Sparkjaw.Has(Traits.Dragged));
         Stage.Run(8);
         Assert.True(Sparkjaw.Has(Traits.Dragged), "He was taken out of the finger.");

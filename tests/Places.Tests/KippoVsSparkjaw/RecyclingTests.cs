@@ -23,8 +23,6 @@ public sealed class RecyclingTests : TownTest
 
     private IReadOnlyList<MonoActor> Rubbish => [.. Town.FindAll<MonoActor>().Where(actor => actor.Has(RubbishKind.Any))];
 
-    private IEnumerable<MonoActor> Heroes => Town.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Hero));
-
     private bool IsTidy => Sorting.OpenBin == null && Rubbish.Count == 0;
 
     [Fact]
@@ -45,21 +43,9 @@ public sealed class RecyclingTests : TownTest
             Assert.All(Bags, bag => Assert.False(bag.ActiveInHierarchy));
             Assert.True(Happens(() => Truck.IsAway && !Raid.offScreenPeg!.IsEmpty(), within: 10));
             SortEverything();
-            Assert.True(Find("Kippo_Character").Transform.Position.X < 0, "The party calls those who charge cars.");
             Assert.True(Happens(() =>
                 Town.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Hero)).All(hero => hero.Has(Traits.Idle)), within: 15));
         }
-    }
-
-    [Fact]
-    public void Sparkjaw_waits_until_the_child_sees_his_whole_stage()
-    {
-        Assert.True(Happens(() => !Truck.IsAway, within: 12));
-        LookAt(17);
-        Stage.Run(12);
-        Assert.True(Raid.onScreenPeg!.IsEmpty());
-        LookAt(8);
-        Assert.True(Happens(() => !Raid.onScreenPeg!.IsEmpty(), within: 5));
     }
 
     [Fact]
@@ -115,17 +101,6 @@ public sealed class RecyclingTests : TownTest
     }
 
     [Fact]
-    public void Who_taps_a_piece_again_that_flew_out_gets_its_bin_opened()
-    {
-        ScatterRubbish();
-        MonoActor wrong = Rubbish.First(piece => !Sorting.OpenBin!.JunkCorrect(piece));
-        Finger.Tap(wrong).Wait(5);
-        Assert.Contains(wrong, Rubbish);
-        Finger.Tap(wrong).Wait(5);
-        Assert.DoesNotContain(wrong, Rubbish);
-    }
-
-    [Fact]
     public void An_open_bin_that_is_touched_calls_for_what_belongs_into_it()
     {
         ScatterRubbish();
@@ -141,29 +116,18 @@ public sealed class RecyclingTests : TownTest
         Assert.Equal([shaken!.Transform], calls);
     }
 
-    /// <summary>The picture of a bin from its lower left to its upper right, and whether it stands open.</summary>
-    [Theory]
-    [InlineData(0.1f, 0.1f, false)]
-    [InlineData(0.9f, 0.5f, false)]
-    [InlineData(0.5f, 0.9f, false)]
-    [InlineData(0.9f, -0.15f, false)]
-    [InlineData(0.1f, 0.9f, true)]
-    public void A_bin_takes_what_its_sign_shows_also_if_it_is_shut_and_lets_all_else_pass(float right, float up, bool isOpen)
+    [Fact]
+    public void A_shut_bin_lets_everything_pass_and_an_open_one_takes_what_its_sign_shows()
     {
         ScatterRubbish();
         LookAt(7);
         (Bin onTheWay, Bin meant) = (Sorting.bins[0], Sorting.bins[1]);
-        if (isOpen)
-        {
-            Finger.Tap(meant.inputObject!);
-            Stage.Run(1);
-        }
-
+        Finger.Tap(meant.inputObject!);
+        Stage.Run(1);
         MonoActor piece = Rubbish.First(it => meant.JunkCorrect(it) && ScreenPlaces.TryFindTouchable(it.SceneObject, out _));
         Finger.Down(piece).MoveTo(onTheWay.inputObject!, 0.6f).Wait(0.3f);
         Assert.True(piece.Has(Traits.Dragged));
-        Rect seen = ScreenPlaces.Of(meant.inputObject!);
-        Finger.MoveTo(seen.Min + seen.Size * new Vector2(right, up), 0.3f).Up();
+        Finger.MoveTo(meant.inputObject!, 0.3f).Up();
         Assert.True(Happens(() => piece.IsDestroyed, within: 2));
     }
 
@@ -212,40 +176,6 @@ public sealed class RecyclingTests : TownTest
         Assert.Equal([true, false, false], Sorting.bins.Select(bin => bin.IsOpen));
     }
 
-    /// <summary>Also for a child who has only come so far that it sees the raid, and when somebody sorts who stands beside the bins.</summary>
-    [Fact]
-    public void After_the_raid_the_picture_stays_with_the_bins()
-    {
-        PutTwirloWhereHeSeesPart();
-        ScatterRubbish();
-        Stage.Run(6);
-        Assert.True(SeesBins());
-        Finger.Tap(Find("Driftwing_Character"));
-        Stage.Run(6);
-        Assert.True(SeesBins());
-        Assert.NotNull(RightPiece());
-
-        bool SeesBins() => Sorting.bins.TrueForAll(bin => Town.Container.Require<Camera>("main").Sees(bin.BinEntrance));
-    }
-
-    [Fact]
-    public void When_all_heroes_have_left_the_bins_the_picture_follows_them()
-    {
-        PutTwirloWhereHeSeesPart();
-        ScatterRubbish();
-        Stage.Run(6);
-        Assert.True(SeesHero());
-        foreach (MonoActor hero in Heroes.Where(static hero => hero.Place().X > 0))
-        {
-            Put(hero, new Vector3(-14, 0, -2));
-        }
-
-        Assert.False(SeesHero());
-        Assert.True(Happens(SeesHero, within: 8));
-
-        bool SeesHero() => Heroes.Any(hero => hero.IsSeenBy(Town.Container.Require<Camera>("main")));
-    }
-
     [Fact]
     public void A_lost_piece_keeps_no_bin_waiting()
     {
@@ -285,11 +215,6 @@ public sealed class RecyclingTests : TownTest
 
     private SceneObject Find(string name) => Town.Find(name)!;
 
-    /// <summary>Of the stage. The raid shows the rest.</summary>
-    private void PutTwirloWhereHeSeesPart() => Put(Find("Twirlo_Character").Get<MonoActor>()!, new Vector3(-0.3f, 0, -3.8f));
-
-    private static void Put(MonoActor hero, Vector3 place) => hero.GetActorComponent<IAnchoringComponent>()!.SetPosition(place, "base");
-
     private void ScatterRubbish() => Assert.True(Happens(() => Rubbish.Count == Pieces && Truck.IsAway, within: 40));
 
     /// <summary>None if somebody stands before all of them.</summary>
@@ -317,7 +242,7 @@ public sealed class RecyclingTests : TownTest
                     Finger.Drag(piece, Sorting.OpenBin!.inputObject!, 0.6f);
                     break;
                 default:
-                    Finger.Tap(Find("Driftwing_Character"));
+                    Finger.Tap(Find("Twirlo_Character"));
                     break;
             }
 

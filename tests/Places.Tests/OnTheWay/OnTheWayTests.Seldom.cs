@@ -14,7 +14,7 @@ public sealed partial class OnTheWayTests
         // Building site: the fight in the sand, and what the digger finds.
         "sfx_sand_", "sfx_boulder_", "tsd_victory", "rabbit", "sfx_drills", "road_cracks", "crowd_ohh", "all_fallen", "off_to_work", "sfx_heave",
         "digger_hiss", "digger_loads", "lorry_stops", "Dunegrit", "is a threat", "Arrival", " comes in tsd", "Building destroyed", "Burrow/",
-        "Motorbike/", "Treasure chest/", "Thudd came down",
+        "Motorbike/", "Treasure chest/", "Thudd came down", "More pieces",
 
         // Funfair.
         "line_pulley", "sfx_big_star", "Ferris wheel is cranked", "A star is on its way", "All stars are there", "The line is empty",
@@ -30,7 +30,7 @@ public sealed partial class OnTheWayTests
 
         // Road trip.
         "poab_intro", "poab_campfire", "road_cactus", "road_scratch", "banana_ui_splat", "concert_dial", "concert_trans_out", "mus_concert_beat",
-        "mus_concert_solo", "ToTheConcert",
+        "mus_concert_solo", "ToTheConcert", "concert_krakoll", "concert_zaps",
 
         // Robots: prizes, and robots that shoot at bricks.
         "vtdt_prize", "vtdt_brick_shot", "vtdt_spark_shot", "ComesBack", "LeaveRange", "PracticeIsOver",
@@ -42,6 +42,9 @@ public sealed partial class OnTheWayTests
         "babs_murmur", "babs_tap", "babs_beam", "astblast_item", "Score step", "Prize caught", "babs_machine", "babs_toy",
         "babs_rocket", "babs_sun", "babs_lamp", "babs_galaxy", "PlantMapping",
         "AirlockOpens", "Darkens", "Is dark", "LabIsNew", "Lightens", "MachineWorks", "Most points", "VisitorsWait", "WrongNeedMet",
+
+        // Sea: who is lost there is found by whoever goes and looks.
+        "vuw_treasure_chest", "stone_bursts", "voltan_blast", "out of the cave", "Cave rescue",
 
         // Street: a car has to be charged to the brim, a cat to be fetched, a maze to be driven through.
         "electric_buzz", "car_charg", "squeaky_wipe", "positive_hit", "sfx_branch", "spring_04", "Zbv_sparkle", "street_bin", "street_bag",
@@ -61,6 +64,6 @@ public sealed partial class OnTheWayTests
         "mountain_cone", "bws_ski", "has skied", "SkiSlopeController",
 
         // Zoo.
-        "nc_digging",
+        "nc_digging", "All animals returned",
     ];
 }

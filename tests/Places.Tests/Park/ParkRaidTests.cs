@@ -55,7 +55,6 @@ public sealed class ParkRaidTests : ParkTest
 
     [Theory]
     [MemberData(nameof(Ways))]
-    [InlineData("one hero")]
     public void Balloons_are_stolen_too_and_a_hero_pulls_them_down(string tapped)
     {
         LeadTo(ParkSet.BalloonStall);
@@ -72,11 +71,6 @@ public sealed class ParkRaidTests : ParkTest
         Assert.True(Happens(Board.SnapPeg.IsEmpty, within: 10));
         Assert.DoesNotContain(Here.FindAll<WebThreadProjectile>(), static line => line.lineRenderer!.Enabled);
         Assert.True(Happens(() => Heroes.Any(hero => Actor(hero).Held().Any(static held => held.Has(Traits.Balloon))), within: 20));
-
-        // However far that carries them, the picture stays with him who leaves.
-        Actor("Kippo").Transform.Position += new Vector3(6, 0, 0);
-        Stage.Run(2);
-        Assert.True(Raid.IsCacklorActive.Value && Here.Container.Require<Camera>("main").Sees(Cacklor.Place()));
     }
 
     /// <summary>Only a new look at the stall brings him back sooner than his rest ends.</summary>
@@ -129,15 +123,6 @@ public sealed class ParkRaidTests : ParkTest
         Assert.True(Casting.IsOwner(tired, bench));
         Finger.Tap(Cacklor.SceneObject);
         Assert.True(Casting.IsOwner(tired, Raid));
-    }
-
-    [Fact]
-    public void In_a_fight_nobody_turns_his_back_on_the_child()
-    {
-        TakeFrom(Raid.pizzaCounterPeg!);
-        Assert.True(Happens(() => Raid.IsCacklorFightable.Value && Raid.CastedHeroes.Count() == Heroes.Length, within: 30));
-        Stage.Run(2);
-        Assert.All([.. Raid.CastedHeroes, Cacklor], static fighter => Assert.InRange(((Component)fighter).Transform.Forward.Z, -1, 0.1f));
     }
 
     [Fact]
@@ -295,7 +280,6 @@ public sealed class ParkRaidTests : ParkTest
             Finger.Tap(tapped switch
             {
                 "heroes" => Actor(Heroes[taps % 3]).SceneObject,
-                "one hero" => Actor("Kippo").SceneObject,
                 "villain" => Cacklor.SceneObject,
                 _ => Board.SceneObject,
             });

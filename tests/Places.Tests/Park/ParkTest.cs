@@ -8,7 +8,9 @@ public abstract class ParkTest : PlaceTest
     protected ParkTest()
     {
         Stage.Scenes.Open(SceneName.KippoHq);
-        Stage.Run(5);
+
+        // By then the heroes have arrived.
+        Stage.Run(7);
         Casting = Here.Container.Require<ICastingService>();
         CacklorActivityCooldownSettings waits = Raid.cooldownSettings;
         waits.minSceneResetCooldown = 3;

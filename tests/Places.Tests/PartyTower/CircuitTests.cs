@@ -60,36 +60,6 @@ public sealed class CircuitTests : PlaceTest
     }
 
     [Fact]
-    public void Who_only_knocks_at_the_sleeping_bulb_wakes_it()
-    {
-        SceneObject bulb = Here.Find("Socket of the great bulb")!;
-        for (int solved = 0; solved < 2; solved++)
-        {
-            Assert.True(Happens(
-                () =>
-                {
-                    Finger.Tap(bulb);
-                    Stage.Run(0.4f);
-                    return Wins == solved + 1;
-                },
-                within: 60));
-        }
-    }
-
-    [Fact]
-    public void Who_only_touches_the_first_wire_which_is_always_right_gets_there_too()
-    {
-        WaitForStart();
-        Assert.True(Happens(
-            () =>
-            {
-                Finger.Tap((Component)Puzzle.Pieces[0]).Wait(0.6f);
-                return Wins == 1;
-            },
-            within: 30));
-    }
-
-    [Fact]
     public void Right_after_a_touch_on_a_wire_that_is_done_the_next_one_turns_at_a_touch()
     {
         WaitForStart();

@@ -51,7 +51,7 @@ public sealed class RoofTests : PlaceTest
 
             Assert.True(Happens(() => OnTable == null, within: 1));
             Assert.True(food.IsDestroyed);
-            Assert.Contains(roof.FindAll<Image>(), blot => blot.SceneObject.ActiveInHierarchy && blot.SceneObject.Get<Wipeable>() != null);
+            Assert.Contains(roof.FindAll<Image>(), blot => blot.SceneObject.ActiveInHierarchy && blot.SceneObject.Name == "Splatter");
             Assert.Equal(Vector3.One, Table.foodGrowNavObstacle!.Transform.LocalScale);
             Stage.Run(8);
 
@@ -113,33 +113,6 @@ public sealed class RoofTests : PlaceTest
         Assert.True(came.Count > 1);
     }
 
-    /// <summary>Whether it has just come up or is about to go down.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Whoever_is_in_the_lift_can_be_sucked_out_through_the_straw_and_the_lift_goes_on(bool isNewOccupant)
-    {
-        Reach(ElevatorState.Up, within: 30);
-        if (isNewOccupant)
-        {
-            Assert.True(Happens(() => !Guests.IsOccupied.Value, within: 10) && Happens(() => Guests.IsOccupied.Value, within: 15));
-        }
-
-        IActor guest = Guests.Occupant.Value!;
-        SlurpingStraw straw = roof.FindAll<SlurpingStraw>().Single();
-        MonoActor inTheWay = roof.FindAll<MonoActor>().First(actor => actor != guest && actor.Has(Traits.Humanoid) && actor.Has(Traits.Idle));
-        inTheWay.Transform.Position = straw.landing!.Position;
-        Finger.Tap(straw.SceneObject);
-        Assert.False(Guests.IsOccupied.Value);
-        Assert.True(Happens(() => Vector3.Distance(guest.Place(), straw.landing.Position) < 0.1f, within: 8));
-        Assert.True(Vector3.Distance(inTheWay.Transform.Position, guest.Place()) > 0.7f, $"{inTheWay} is still there.");
-        Assert.True(Happens(() => guest.Has(Traits.Idle), within: 8));
-        Assert.InRange(guest.Place().Y, -0.05f, 0.05f);
-        Reach(ElevatorState.Down, within: 30);
-        Assert.Equal(4, Guests.actorPool.Count);
-        Reach(ElevatorState.Up, within: 30);
-    }
-
     [Fact]
     public void Sensors_tell_whether_somebody_is_in_an_area_or_on_a_peg()
     {
@@ -168,10 +141,8 @@ public sealed class RoofTests : PlaceTest
     public void Who_goes_down_in_the_lift_waves_at_the_child()
     {
         Reach(ElevatorState.Up, within: 30);
-        IActor? first = Guests.Occupant.Value;
-        Assert.True(Happens(() => Guests.Occupant.Value is { } guest && guest != first, within: 25));
-        IActor last = Guests.Occupant.Value!;
-        Assert.True(Happens(() => Plays(last, "Wave"), within: 5));
+        Assert.True(Happens(() => !Guests.IsOccupied.Value, within: 10) && Happens(() => Guests.IsOccupied.Value, within: 25));
+        Assert.True(Happens(() => casting.AllActors.Any(guest => casting.IsOwner(guest, Guests) && Plays(guest, "Wave")), within: 5));
     }
 
     /// <summary>Of each arrow one picture is seen, and that of the way it came shines.</summary>

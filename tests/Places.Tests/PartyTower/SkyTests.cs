@@ -129,23 +129,6 @@ public sealed class SkyTests : PlaceTest
         Assert.InRange(Vector3.Distance(sky.Find("Dizzy stars(Clone)")!.Transform.Position, Hummera.Place("drag")), 0, 0.3f);
     }
 
-    /// <summary>Or a child that always taps on the same side would never see anything else.</summary>
-    [Fact]
-    public void A_wind_that_blew_twice_lets_her_pass_for_a_while()
-    {
-        Clear();
-        SceneObject loop = Objects.InstantiateToSystem(Winds.MakeLoop(),
-            Hummera.Transform.Position + new Vector3(4, 0, 0), Quaternion.Identity, null);
-        for (int ride = 0; ride < 2; ride++)
-        {
-            Assert.True(Happens(() => !FliesTo(loop), within: 12), "She is not taken.");
-            Assert.True(Happens(() => IsFree, within: 12));
-        }
-
-        Assert.False(Happens(() => !FliesTo(loop), within: 6), "She is taken again.");
-        Assert.True(Happens(() => !FliesTo(loop), within: 8));
-    }
-
     [Fact]
     public void There_is_a_balloon_to_catch_as_soon_as_she_can_fly() => Assert.Contains(
         sky.FindAll<HummeraBalloonCollectable>(),

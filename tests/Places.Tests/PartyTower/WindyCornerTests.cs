@@ -25,15 +25,6 @@ public sealed class WindyCornerTests : PlaceTest
     }
 
     [Fact]
-    public void A_touch_is_a_gust()
-    {
-        Stage.Run(1);
-        Corner.balloonGuyActor!.SceneObject.GetInChildren<TouchInputComponent>()!.ForcePointerClick(new PointerData());
-        Stage.Run(0.2f);
-        Assert.Equal(1, Loose);
-    }
-
-    [Fact]
     public void A_toy_calls_again_and_again_while_it_is_seen()
     {
         List<float> calls = [];

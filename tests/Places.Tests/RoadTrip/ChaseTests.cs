@@ -22,39 +22,18 @@ public sealed class ChaseTests : RoadTest
     private IEnumerable<MonoActor> OnRoad =>
         Bananas.Where(static banana => banana.Transform.Parent?.SceneObject.Get<PoabDrivingBossBattleActivity>() != null);
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Taps_on_him_or_a_rider_sling_back_what_he_throws_until_he_has_had_enough(bool isOnRider)
+    [Fact]
+    public void Taps_on_him_sling_back_what_he_throws_until_he_has_had_enough()
     {
-        SceneObject target = isOnRider
-            ? ((MonoActor)Road.FindAll<DriverVehicleMapController>().Single().driverVehicleMaps[0].driver!).SceneObject
-            : Villain!.SceneObject;
+        SceneObject villain = Villain!.SceneObject;
         for (int i = 0; i < 20 && chase.IsBossBattleActive.Value; i++)
         {
-            Finger.Tap(target);
+            Finger.Tap(villain);
             Stage.Run(2);
         }
 
         Assert.False(chase.IsBossBattleActive.Value);
         Assert.True(Happens(() => Villain == null, within: 8), "He stays.");
-    }
-
-    [Fact]
-    public void Who_hits_him_only_now_and_then_beats_him_as_well()
-    {
-        int taps = 0;
-        while (chase.IsBossBattleActive.Value && taps < 3)
-        {
-            Stage.Run(12);
-            taps++;
-            Assert.True(Happens(() => OnRoad.Any(), within: 8));
-            Finger.Tap(Villain!.SceneObject);
-            Stage.Run(2);
-        }
-
-        Assert.False(chase.IsBossBattleActive.Value);
-        Assert.InRange(taps, 2, 3);
     }
 
     [Fact]

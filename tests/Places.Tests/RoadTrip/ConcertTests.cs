@@ -128,29 +128,6 @@ public sealed class ConcertTests : PlaceTest
     }
 
     [Fact]
-    public void Who_is_always_half_a_second_late_gets_to_hit()
-    {
-        int hits = 0;
-        ComeToGame();
-        using IDisposable listening = game.Hits.Subscribe(_ => hits++);
-        HashSet<ConcertBossBattleTappableIcon> passed = [];
-        Assert.True(Happens(() =>
-        {
-            foreach (IconAndPositionContainer lane in game.iconAndPositionContainers)
-            {
-                float late = (lane.hitZone!.Transform.Position.X
-                    - lane.Travelling.Pool.FirstOrDefault()?.Transform.Position.X ?? float.MinValue) / game.iconSpeed;
-                if (late > 0.5f)
-                {
-                    Finger.Tap(lane.hitZone!);
-                }
-            }
-
-            return hits >= 5;
-        }, within: 60), $"{hits} hits");
-    }
-
-    [Fact]
     public void For_a_single_finger_that_keeps_time_the_rings_stay_small()
     {
         float earliest = 0;
@@ -172,35 +149,6 @@ public sealed class ConcertTests : PlaceTest
             return false;
         }, within: 20);
         Assert.InRange(earliest, 0.1f, 0.45f);
-    }
-
-    [Fact]
-    public void Who_taps_everything_but_the_strings_wins_too()
-    {
-        ComeToGame();
-        Assert.True(Happens(() =>
-        {
-            Finger.Tap(new Vector2(0.15f + Rng.Value * 0.85f, 0.48f + Rng.Value / 2) * Stage.Get<Screen>().Size).Wait(Rng.Range(0.3f, 1.2f));
-            return concert.PlayKrakollDefeatSequence.Value;
-        }, within: LongestGame));
-    }
-
-    [Fact]
-    public void Who_taps_each_note_as_soon_as_it_comes_wins_too()
-    {
-        ComeToGame();
-        Camera camera = Here.FindAll<Camera>()[0];
-        HashSet<double> tapped = [];
-        Assert.True(Happens(() =>
-        {
-            if (Notes.FirstOrDefault(note => note.IsOnItsWay && camera.WorldToViewport(note.Transform.Position).X < 0.9f
-                && tapped.Add(note.Due)) is { } next)
-            {
-                Finger.Tap(next.touchInputComponentObject!);
-            }
-
-            return concert.PlayKrakollDefeatSequence.Value;
-        }, within: LongestGame));
     }
 
     [Fact]

@@ -93,30 +93,15 @@ public sealed class TripTests : RoadTest
         Stage.Run(15);
         Assert.All(Road.FindAll<TentActivity>(), static tent => Assert.True(tent.isSleeping.Value, "Nobody has touched his tent."));
         Road.FindAll<BoomBox>().ForEach(box => Finger.Tap(box.SceneObject));
+
+        // Who sleeps hears nobody call him to his motorbike.
+        Finger.Tap(Road.FindAll<TentActivity>().Single(tent => tent.snapPeg!.PeggedActors.Value == First.Driver).SceneObject).Wait(4);
         SetOff();
         Stage.Run(1.5f);
         Assert.All(Driving.GetDrivers().Skip(1), hero => Assert.All(Road.FindAll<TentActivity>(), tent =>
             Assert.True(Vector3.Distance(hero.Place(), tent.Transform.Position) > 1.5f, $"{hero.Name} waves where nobody sees him.")));
         Assert.True(Happens(AllRide, within: 30), "Somebody is left in his tent.");
         Assert.DoesNotContain(Stage.Get<SoundSystem>().Playing, static sound => sound.Clip.Name is "boom_box" or "crickets_loop");
-    }
-
-    [Fact]
-    public void Whom_the_child_puts_to_bed_sleeps_there_and_nobody_is_left_behind_in_a_tent()
-    {
-        WaitForCamp();
-        TentActivity tent = Road.FindAll<TentActivity>()[0];
-        IActor tired = Driving.GetDrivers().Last();
-        PutToBed();
-        Assert.True(Happens(() => tent.isSleeping.Value, within: 8), "Nobody sleeps in the tent.");
-        Assert.Same(tired, tent.snapPeg!.PeggedActors.Value);
-
-        Finger.Tap(tent.SceneObject).Wait(4);
-        SetOff();
-        PutToBed();
-        Assert.True(Happens(AllRide, within: 40), $"{tired.Name} is left at {tired.Place()}.");
-
-        void PutToBed() => Finger.Drag((MonoActor)tired, tent.SceneObject, 0.6f);
     }
 
     private void WaitForCamp()

@@ -23,6 +23,7 @@ public sealed class CourseTests : PlaceTest
     [InlineData("Voltan", 2)]
     public void Every_hero_fulfils_all_wishes_and_then_there_are_new_ones(string name, int turns)
     {
+        Assert.Empty(Wishers);
         Choose(turns);
         Assert.StartsWith(name, Hero.SceneObject.Name, StringComparison.Ordinal);
         ObstacleCourseMissionGiverActivity[] first = Wishers;
@@ -59,34 +60,6 @@ public sealed class CourseTests : PlaceTest
     }
 
     [Fact]
-    public void Somebody_with_a_wish_is_seen_from_the_first_picture_on_and_stays_whoever_is_chosen()
-    {
-        Camera camera = scene.Container.Require<Camera>("main");
-        MonoActor[] wishers = [.. Wishers.Select(static one => one.Giver)];
-        MonoActor[] wishes = [.. scene.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Objective))];
-        Assert.Equal((3, 3), (wishers.Length, wishes.Length));
-        Assert.Contains(wishers, wisher => camera.Sees(wisher.Place("face")));
-        Assert.Contains(wishes, wish => camera.Sees(wish.Place("default")));
-
-        string[] before = Cast(wishers);
-        Choose(turns: 1);
-        Assert.Equal(before, Cast(Wishers.Select(static one => one.Giver)));
-
-        static string[] Cast(IEnumerable<MonoActor> wishers) =>
-            [.. wishers.OrderBy(static wisher => wisher.Place().X).Select(static wisher => wisher.SceneObject.Name)];
-    }
-
-    [Fact]
-    public void Who_taps_nobody_but_the_one_with_a_wish_sees_it_fetched()
-    {
-        ObstacleCourseMissionGiverActivity first = Wishers.MinBy(static wisher => wisher.Giver.Place().X)!;
-        Press(first.Giver);
-        Stage.Run(4);
-        Press(first.Giver);
-        Assert.True(Happens(() => Hero.Holds(first.Objective!), within: 12));
-    }
-
-    [Fact]
     public void Only_its_call_opens_the_booth_again_for_another_hero()
     {
         Choose(turns: 0);
@@ -102,7 +75,7 @@ public sealed class CourseTests : PlaceTest
     }
 
     [Fact]
-    public void Who_has_got_his_wish_keeps_it_and_the_next_one_calls_a_hero_who_does_not_see_him()
+    public void Who_has_got_his_wish_keeps_it()
     {
         Choose(turns: 0);
         ObstacleCourseMissionGiverActivity first = Wishers.MinBy(static wisher => wisher.Giver.Place().X)!;
@@ -114,22 +87,6 @@ public sealed class CourseTests : PlaceTest
         Assert.True(Happens(() => first.CurrentMissionState.Value == MissionState.Complete, within: 14));
         Finger.Drag(wish.SceneObject, Spot.Viewport(0.2f, 0.3f), 0.4f);
         Assert.True(first.Giver.Holds(wish), "It is his.");
-
-        Camera camera = scene.Container.Require<Camera>("main");
-        IActor[] waiting = [.. Wishers.Where(wisher => wisher != first).Select(static wisher => wisher.Giver)];
-        Assert.True(Happens(() => waiting.Any(wisher => wisher.IsSeenBy(camera)), within: 20), "One sees who calls.");
-        Assert.True(Happens(() => Hero.IsSeenBy(camera), within: 8), "And then the hero again.");
-    }
-
-    [Fact]
-    public void Who_does_not_see_what_is_wished_for_is_shown_where_it_hangs()
-    {
-        Choose(turns: 0);
-        MonoActor[] wishes = [.. Wishers.Select(static wisher => wisher.Objective!)];
-        Assert.All(wishes, static wish => wish.Transform.Position = wish.Transform.Position with { X = 20 });
-        Camera camera = scene.Container.Require<Camera>("main");
-        Assert.True(Happens(() => wishes[0].IsSeenBy(camera), within: 12));
-        Assert.True(Happens(() => Hero.IsSeenBy(camera), within: 8), "And then the hero again.");
     }
 
     [Fact]

@@ -92,7 +92,10 @@ public sealed class RobotToysTests : CornerTest
     [InlineData(1)]
     public void A_touched_board_trots_a_little_way_after_the_childs_hero(int side)
     {
-        BucksWhenTouched board = Open<BucksWhenTouched>(SceneName.ValorixTrainingDayTwo_ObstacleCourse, seconds: 1);
+        Stage.Scenes.Open(SceneName.ValorixTrainingDayTwo_ObstacleCourse);
+        Stage.Run(1.5f);
+        Finger.Tap(Here.Find("Choice of a hero")!).Wait(4);
+        BucksWhenTouched board = Here.FindAll<BucksWhenTouched>()[0];
         MonoActor hero = Here.FindAll<MonoActor>().First(static actor => actor.Has(Traits.Hero));
         float home = board.Transform.Position.X;
         Here.Container.Require<IActorActivityTracker>().SignalAsActive(hero);

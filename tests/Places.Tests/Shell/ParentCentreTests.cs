@@ -37,7 +37,7 @@ public sealed class ParentCentreTests : PlaceTest
         Assert.Equal("ParentCentre_AppOverview", ShownPage());
         string[] pages = [.. Menu.FindAll<UIStateChangingButton>().Select(tab => tab.SceneObject.Name)
             .Where(name => name.StartsWith("Tab ", StringComparison.Ordinal))];
-        Assert.Equal(9, pages.Length);
+        Assert.Equal(8, pages.Length);
         foreach (string tab in pages)
         {
             Finger.Tap(Menu.Find(tab)!).Wait(0.5f);
@@ -49,7 +49,7 @@ public sealed class ParentCentreTests : PlaceTest
         Press(Key.Up);
         Assert.Equal("ParentCentre_Information", ShownPage());
         Press(Key.Return);
-        Assert.Equal("ParentCentre_KippoHq", ShownPage());
+        Assert.Equal("ParentCentre_Starbrave", ShownPage());
         Press(Key.Escape);
         Assert.False(IsOpen);
 
@@ -58,19 +58,6 @@ public sealed class ParentCentreTests : PlaceTest
         Assert.Null(Menu.Find("Parent centre"));
         Enter();
         Assert.Equal("ParentCentre_AppOverview", ShownPage());
-    }
-
-    [Fact]
-    public void Parents_read_what_happens_in_each_pack()
-    {
-        Enter();
-        Finger.Tap(Menu.Find("Tab ParentCentre_Places")!).Wait(0.5f);
-        foreach (PlayPackTile tile in AllPlaces.Tiles)
-        {
-            Label[] words = Menu.Find(tile.Name)?.GetAllInChildren<Label>().ToArray() ?? [];
-            Assert.True(words.Length == 2 && !Array.Exists(words, static label => label.text.StartsWith("Places/", StringComparison.Ordinal)),
-                $"{tile.Name} needs its words: \"Places/{tile.Name}\" and \"Places/{tile.Name}_text\".");
-        }
     }
 
     [Fact]
@@ -129,35 +116,22 @@ public sealed class ParentCentreTests : PlaceTest
     }
 
     [Fact]
-    public void A_report_without_an_address_is_saved_where_the_message_says()
-    {
-        Enter();
-        Finger.Tap(Menu.Find("Tab ParentCentre_Settings")!).Wait(0.5f).Tap(Menu.Find("Save report")!).Wait(0.5f);
-        string path = Menu.Find("Message")!.Find("Place")!.Get<Label>()!.text;
-        Assert.StartsWith(Folder, path);
-        Assert.Contains("Creating App Services", File.ReadAllText(path));
-        Press(Key.Return);
-        Assert.False(Menu.Find("Message")!.Get<UIView>()!.IsShown.Value);
-        Assert.True(IsOpen);
-    }
-
-    [Fact]
     public void An_arrow_to_where_nothing_lies_keeps_the_choice()
     {
         Enter();
         Finger.Tap(Menu.Find("Tab ParentCentre_Settings")!).Wait(0.5f);
         Transform ring = Menu.FindAll<KeyboardFocus>().Single().ring!.Transform;
-        Vector2 report = ScreenPlaces.Of(Menu.Find("Save report")!).Center;
-        for (int i = 0; i < 40 && Vector2.Distance(ring.Position.XY(), report) > 1; i++)
+        Vector2 credits = ScreenPlaces.Of(Menu.Find("Show credits")!).Center;
+        for (int i = 0; i < 40 && Vector2.Distance(ring.Position.XY(), credits) > 1; i++)
         {
             Press(Key.Tab, wait: 0.1f);
         }
 
         Press(Key.Right);
-        Assert.Equal(report, ring.Position.XY());
+        Assert.Equal(credits, ring.Position.XY());
         Press(Key.Return);
         Assert.True(IsOpen);
-        Assert.True(Menu.Find("Message")!.Get<UIView>()!.IsShown.Value);
+        Assert.True(Menu.FindAll<ContentController>().Single().SceneObject.ActiveInHierarchy);
     }
 
     [Fact]
@@ -167,7 +141,6 @@ public sealed class ParentCentreTests : PlaceTest
         (FileSystemService.Instance.baseUri, FileSystemService.Instance.IsEnabled) = ("127.0.0.1:1", true);
         Enter();
         Finger.Tap(Menu.Find("Tab ParentCentre_Settings")!).Wait(0.5f);
-        Assert.False(Menu.Find("Save report")!.ActiveSelf);
         Assert.Equal("0123-abcd", Menu.Find("Support number")!.Get<Label>()!.text);
         for (int attempt = 0; attempt < 2; attempt++)
         {

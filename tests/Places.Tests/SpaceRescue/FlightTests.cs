@@ -32,16 +32,6 @@ public sealed class FlightTests : SpaceTest
         Assert.True(Happens(() => Hero.CurrentActivity != gem, within: 8));
     }
 
-    [Fact]
-    public void Who_drags_his_body_leads_him_too()
-    {
-        Vector3 start = Hero.Transform.Position;
-        Finger.Drag(Hero.SceneObject, Spot.Viewport(0.5f, 0.9f), 1);
-        Stage.Run(1);
-        Assert.True(Hero.Transform.Position.Y - start.Y > 1.5f);
-        Assert.False(Hero.IsDragged);
-    }
-
     /// <summary>Somebody waits for him there, and keeps the picture as long as he is in it.</summary>
     [Fact]
     public void A_finger_at_the_lower_edge_leads_him_down_and_away()
@@ -173,18 +163,6 @@ public sealed class FlightTests : SpaceTest
     }
 
     [Theory]
-    [InlineData(-1, 1, 3)]
-    [InlineData(1, 2, 5)]
-    [InlineData(-0.5f, -2, 3)]
-    public void He_shoots_at_what_lies_behind_him_with_his_face_to_the_child(float x, float y, float z)
-    {
-        Missions.Enabled = false;
-        SceneObject rock = Here.Create("Rock", Boots.Transform.Position + new Vector3(x, y, z));
-        Hero.ShootHomingProjectile(rock.Transform);
-        Assert.False(Happens(static () => Hero.jetBootsHelperGimbal!.Forward.Z > 0.3f, within: 2));
-    }
-
-    [Theory]
     [InlineData(0.95f, 0.5f)]
     [InlineData(0.5f, 0.95f)]
     [InlineData(0.05f, 0.6f)]
@@ -205,32 +183,6 @@ public sealed class FlightTests : SpaceTest
         Finger.Up();
         Assert.InRange(longest, 0, 8);
     }
-
-    [Fact]
-    public void Who_only_taps_about_in_the_sky_is_found_by_somebody()
-    {
-        for (int i = 0; i < 45 && Hero.CurrentActivity is FreeFlightActivityController; i++)
-        {
-            Finger.Tap(Spot.Viewport(i % 2 == 0 ? 0.3f : 0.6f, 0.8f)).Wait(1);
-        }
-
-        Assert.IsNotType<FreeFlightActivityController>(Hero.CurrentActivity);
-    }
-
-    /// <summary>A star goes round, and he after it, until a finger does the same.</summary>
-    [Fact]
-    public void He_shows_how_he_is_led()
-    {
-        Missions.Enabled = false;
-        Vector3 start = Hero.Transform.Position;
-        Assert.True(Happens(() => Vector3.Distance(start, Hero.Transform.Position) > 3, within: 8));
-        Finger.Hold(Spot.Viewport(0.5f, 0.95f), 2);
-        Assert.True(Hero.Transform.Position.Y > start.Y + 5);
-    }
-
-    [Fact]
-    public void Left_alone_he_goes_and_finds_something_to_do() =>
-        Assert.True(Happens(() => Missions.LastActiveGameObject is { ActiveInHierarchy: true }, within: 60));
 
     [Fact]
     public void Things_to_try_flights_with_call_him()

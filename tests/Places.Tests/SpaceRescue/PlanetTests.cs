@@ -13,12 +13,7 @@ public sealed class PlanetTests : SpaceTest
         foreach (PlanetExploreActivity planet in planets)
         {
             Meet(planet);
-            TapHeroUntil(() => !Hero.IsInFlightMode, within: 20);
-
-            // In the middle of his jump down a finger calls him up again.
-            Finger.Hold(Spot.Viewport(0.5f, 0.9f), 0.5f);
-            Assert.True(Hero.IsInFlightMode, planet.SceneObject.Name);
-            TapHeroUntil(() => !Hero.IsInFlightMode, within: 20);
+            Land();
             Assert.True(Happens(() => !Hero.IsInAir, within: 5));
             Stage.Run(1);
             Vector3 landed = Hero.Transform.Position;
@@ -28,20 +23,21 @@ public sealed class PlanetTests : SpaceTest
 
             // He meets nobody who takes him in at once.
             Missions.SetNextActiveGO(Missions.orderedEncountersGameObjects.First(static one => one.Get<SpaceActivity>() == null));
+            TapHeroUntil(() => Hero.CurrentActivity is FreeFlightActivityController, within: 40);
             FlyUntil(() => !planet.SceneObject.ActiveSelf, new Vector2(0.5f, 0.97f), within: 60);
             Assert.True(Hero.IsInFlightMode);
             AllIsAsBefore();
         }
     }
 
-    /// <summary>A child who only taps him lands, takes off, and isn't there for good.</summary>
+    /// <summary>Nobody is there for good.</summary>
     [Fact]
     public void Taps_on_him_alone_take_him_off_again()
     {
         foreach (PlanetExploreActivity planet in Here.FindAll<PlanetExploreActivity>(includeInactive: true).ToArray())
         {
             Meet(planet);
-            TapHeroUntil(() => !Hero.IsInFlightMode, within: 20);
+            Land();
             TapHeroUntil(() => Hero.CurrentActivity is FreeFlightActivityController, within: 40);
             FlyUntil(() => !planet.SceneObject.ActiveSelf, new Vector2(0.03f, 0.6f), within: 60);
         }
@@ -86,7 +82,7 @@ public sealed class PlanetTests : SpaceTest
     {
         EnergyBricksCelebrationActivityController feast = Find<EnergyBricksCelebrationActivityController>();
         Meet(Find<PlanetExploreActivityEnergyBrick>());
-        TapHeroUntil(static () => !Hero.IsInFlightMode, within: 20);
+        Land();
         Stage.Run(2);
         StoneCollectUIController counter = Find<StoneCollectUIController>();
         counter.HandleStoneCollected(Find<SpaceExploreMasterController>().AllColorsCombos[0], counter.Capacity);
@@ -96,16 +92,15 @@ public sealed class PlanetTests : SpaceTest
         Assert.True(Hero.IsInFlightMode);
     }
 
-    /// <summary>Pressed against the ground he lands, though the finger still lies there; as soon as it points up he follows it.</summary>
+    /// <summary>Pressed against the ground he lands, though the finger still lies there.</summary>
     [Fact]
-    public void A_finger_leads_him_down_to_the_ground_and_up_again()
+    public void A_finger_leads_him_down_to_the_ground_and_a_tap_up_again()
     {
-        Meet(Find<PlanetExploreActivityEnergyBrick>());
+        Meet(Here.FindAll<PlanetExploreActivity>(includeInactive: true).First(static one => one is not PlanetExploreActivityEnergyBrick));
         Finger.Down(Spot.Viewport(0.5f, 0.8f)).Wait(1).MoveTo(Spot.Viewport(0.5f, 0.3f), 1);
         Assert.True(Happens(() => !Hero.IsInFlightMode && !Hero.IsInAir, within: 6));
-        Finger.MoveTo(Spot.Viewport(0.5f, 0.9f), 1).Wait(1);
-        Assert.True(Hero.IsInFlightMode);
-        Finger.Up();
+        Finger.Up().Wait(1).Tap(Hero.SceneObject);
+        Assert.True(Happens(static () => Hero.IsInFlightMode, within: 2));
     }
 
     [Fact]
@@ -113,7 +108,7 @@ public sealed class PlanetTests : SpaceTest
     {
         PlanetExploreActivity planet = Find<PlanetExploreActivityEnergyBrick>();
         Meet(planet);
-        TapHeroUntil(() => !Hero.IsInFlightMode, within: 20);
+        Land();
         Assert.True(Happens(() => !Hero.IsInAir && Hero.CurrentWalkSpeed == 0, within: 5));
         Transform center = planet.PlanetCenter;
         Vector3 hero = Hero.Transform.Position;
@@ -193,6 +188,17 @@ public sealed class PlanetTests : SpaceTest
     }
 
     /// <summary>If he passes it by, it comes again.</summary>
+    /// <summary>A touch of the ground calls him down.</summary>
+    private void Land()
+    {
+        for (float end = Time.Now + 20; Time.Now < end && Hero.IsInFlightMode;)
+        {
+            Finger.Tap(Spot.Viewport(0.55f, 0.15f)).Wait(1.5f);
+        }
+
+        Assert.False(Hero.IsInFlightMode);
+    }
+
     private void Meet(PlanetExploreActivity planet) => FlyUntil(
         () =>
         {

@@ -24,46 +24,6 @@ public sealed class RescueTests : SpaceTest
         HeWaits<AstronautRescueActivity>();
     }
 
-    /// <summary>The ship has no roof that could answer, and later its roof alone would bore.</summary>
-    [Fact]
-    public void Taps_on_the_ship_alone_save_it()
-    {
-        AstronautRescueActivity mission = Begin<AstronautRescueActivity>();
-        for (float end = Time.Now + 150; Time.Now < end && !IsFree;)
-        {
-            Finger.Tap(mission.spaceShuttle!.SceneObject).Wait(1.5f);
-        }
-
-        Assert.True(IsFree);
-        AllIsAsBefore();
-    }
-
-    [Fact]
-    public void Who_always_taps_the_flame_that_floats_gets_both_back()
-    {
-        AstronautRescueActivity mission = Begin<AstronautRescueActivity>();
-        Assert.True(Happens(() => !mission.IsPlaying, within: 9));
-        for (float end = Time.Now + 40; Time.Now < end && mission.fires.Find(static flame => !flame.IsInPlace) is { } left;)
-        {
-            Finger.Tap((mission.fires.Find(static flame => IsAdrift(flame.ConnectivityAgent)) ?? left).SceneObject).Wait(4);
-        }
-
-        Assert.True(mission.fires.TrueForAll(static flame => flame.IsInPlace));
-    }
-
-    [Fact]
-    public void Who_only_ever_taps_the_same_flame_gets_the_whole_shuttle_back()
-    {
-        AstronautRescueActivity mission = Begin<AstronautRescueActivity>();
-        Assert.True(Happens(() => !mission.IsPlaying, within: 9));
-        for (float end = Time.Now + 90; Time.Now < end && !mission.IsPlaying;)
-        {
-            Finger.Tap(mission.fires[0].SceneObject).Wait(4);
-        }
-
-        Assert.True(mission.IsPlaying && mission.spaceShuttle!.IsRepaired);
-    }
-
     [Fact]
     public void Its_pieces_go_back_by_hand()
     {
@@ -117,32 +77,11 @@ public sealed class RescueTests : SpaceTest
 
         Begin<PetRescueActivityController>();
         TapHeroUntil(() => ship.ActiveSelf, within: 40);
-
-        // He carries it past its owner, who comes after them.
-        Finger.Hold(Spot.Viewport(0.03f, 0.5f), 8);
-        TapHeroUntil(() => ship.ActiveSelf, within: 10);
-        Assert.True(Vector3.Distance(ship.Transform.Position, Hero.Transform.Position) < 24);
         TapHeroUntil(() => mission.IsPlaying, within: 40);
         Assert.True(Happens(() => IsFree, within: 15));
         Assert.True(mission.petPositionPeg!.AttachedObject.Exists(), "The pet is left behind.");
         AllIsAsBefore();
         HeWaits<PetRescueActivityController>();
-    }
-
-    /// <summary>Nobody taps him: whatever is next, he does it as soon as he is let go beside it.</summary>
-    [Fact]
-    public void A_finger_that_only_leads_him_brings_everybody_home()
-    {
-        PetRescueActivityController pet = Begin<PetRescueActivityController>();
-        LeadUntil(() => Hero.HeldItem != null, () => pet.pieces.Find(static piece => piece.SceneObject.ActiveInHierarchy)!.Transform);
-        Finger.Drag(Hero.SceneObject, Spot.Viewport(0.95f, 0.5f), 3);
-        Assert.True(Happens(() => pet.spaceShip!.IsDoorOpen, within: 10));
-        LeadUntil(() => IsFree, () => pet.ownerPeg!.Transform);
-        FlyUntil(() => !pet.SceneObject.ActiveSelf, new Vector2(0.03f, 0.5f));
-
-        AstronautRescueActivity shuttle = Begin<AstronautRescueActivity>();
-        LeadUntil(() => IsFree, () => Hero.HeldItem == null && shuttle.pieces.Find(IsAdrift) is { } piece
-            ? piece.Transform : shuttle.spaceShuttle!.Transform);
     }
 
     /// <summary>He is sent to the owner while the ship still comes nearer.</summary>
@@ -204,13 +143,12 @@ public sealed class RescueTests : SpaceTest
         HeWaits<SpaceShipInDangerActivityController>();
     }
 
-    /// <summary>Three times over the round comes again. Then it is enough to have blasted one.</summary>
     [Fact]
     public void A_round_in_which_the_ship_was_hit_comes_again()
     {
         SpaceShipInDangerActivityController mission = Begin<SpaceShipInDangerActivityController>();
         List<int> rounds = [];
-        while (rounds.Count < 6)
+        while (rounds.Count < 4)
         {
             Assert.True(Happens(() => mission.Asteroids.Any(static rock => rock.SceneObject.ActiveInHierarchy), within: 20));
             Asteroid[] rocks = [.. mission.Asteroids.Where(static rock => rock.SceneObject.ActiveInHierarchy)];
@@ -220,17 +158,7 @@ public sealed class RescueTests : SpaceTest
             Array.ForEach(rocks, static rock => rock.Explode(Vector3.UnitX));
         }
 
-        Assert.Equal([5, 3, 3, 3, 4, 5], rounds);
-    }
-
-    private void LeadUntil(Func<bool> isDone, Func<Transform> goal)
-    {
-        for (float end = Time.Now + 90; Time.Now < end && !isDone();)
-        {
-            Finger.Drag(Hero.SceneObject, At(goal()), 1).Wait(3);
-        }
-
-        Assert.True(isDone());
+        Assert.Equal([5, 3, 3, 3], rounds);
     }
 
     private Spot At(Component thing)

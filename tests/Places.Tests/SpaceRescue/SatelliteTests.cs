@@ -25,25 +25,11 @@ public sealed class SatelliteTests : SpaceTest
         AllIsAsBefore();
     }
 
-    /// <summary>The child wants something else of him.</summary>
-    [Fact]
-    public void Who_is_led_away_from_a_piece_does_not_turn_back_for_it()
-    {
-        Assert.True(Happens(() => IsRepairing, within: 8));
-        Vector3 piece = Pieces.MinBy(static piece => piece.Transform.Position.X)!.Transform.Position;
-        Boots.Transform.Position = (piece - Vector3.UnitX) with { Z = 0 };
-        Stage.Step();
-        Vector3 goal = Camera.WorldToViewport(Hero.Transform.Position - 2.5f * Vector3.UnitX);
-        Finger.Drag(Hero.SceneObject, Spot.Viewport(goal.X, goal.Y), 1).Wait(4);
-        Assert.Null(Hero.HeldItem);
-    }
-
-    /// <summary>He hovers beside it until the next who needs him comes.</summary>
     [Fact]
     public void Once_mended_it_stays_as_long_as_it_is_seen()
     {
         Taps_on_the_hero_alone_mend_it();
-        Assert.True(Happens(() => Missions.LastActiveGameObject != mission.SceneObject, within: 20));
+        Stage.Run(2);
         Assert.Contains(mission.SceneObject.GetAllInChildren<Renderer>(), static part => part.IsSeen);
         FlyUntil(() => !mission.SceneObject.ActiveSelf, new Vector2(0.03f, 0.5f));
     }

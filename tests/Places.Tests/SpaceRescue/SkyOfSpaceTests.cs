@@ -63,26 +63,21 @@ public sealed class SkyOfSpaceTests : CornerTest
     }
 
     [Fact]
-    public void Two_stars_play_tag_now_from_one_side_and_now_from_the_other()
+    public void One_shooting_star_comes_after_the_other()
     {
         PeriodicShootingStarActivator sky = OpenSpace<PeriodicShootingStarActivator>();
-        (sky.minTimePeriod, sky.maxTimePeriod) = (0.5f, 0.6f);
+        (sky.minTimePeriod, sky.maxTimePeriod) = (7, 7.1f);
         sky.SceneObject.SetActive(false);
         sky.SceneObject.SetActive(true);
-        HashSet<int> ways = [];
-        HashSet<Transform> runners = [];
+        HashSet<Transform> stars = [];
         for (int round = 0; round < 2; round++)
         {
-            Assert.True(Happens(() => sky.shootingStars.TrueForAll(static star => star.SceneObject.ActiveSelf), within: 2));
-            Stage.Run(2.5f);
-            float[] before = [.. sky.shootingStars.Select(static star => star.LocalPosition.X)];
-            Stage.Run(0.3f);
-            int way = MathF.Sign(sky.shootingStars[0].LocalPosition.X - before[0]);
-            Assert.True(ways.Add(way));
-            Assert.True(runners.Add(sky.shootingStars.MaxBy(star => star.LocalPosition.X * way)!));
-            Assert.Equal(2, sky.shootingStars.Select(static star => star.SceneObject.Get<ShootingStar>()!.pointer).Distinct().Count());
-            Assert.True(Happens(() => !sky.shootingStars.Exists(static star => star.SceneObject.ActiveSelf), within: 5));
+            Assert.True(Happens(() => sky.shootingStars.Exists(IsThere), within: 8));
+            Assert.True(stars.Add(Assert.Single(sky.shootingStars, IsThere)));
+            Assert.True(Happens(() => !sky.shootingStars.Exists(IsThere), within: 8));
         }
+
+        static bool IsThere(Transform star) => star.SceneObject.ActiveSelf;
     }
 
     [Fact]

@@ -10,9 +10,8 @@ public abstract class SpaceTest : PlaceTest
     {
         Stage.Scenes.Open("Voltan_ShuttleRescue");
 
-        // He rises and says hello. Whoever waits for him from the first picture on would only disturb the others.
+        // He rises and says hello.
         Stage.Run(6);
-        Missions.LastActiveGameObject!.SetActive(false);
         (Action isSwitchedOn, float speed) = (NoteHowItIs(), Boots.MaxSpeed);
         AllIsAsBefore = () =>
         {

@@ -31,12 +31,15 @@ public sealed class AsteroidGameTests : PlaceTest
             Begin();
             int before = Catch.Count();
             int best = 0;
+            bool isAnew = false;
             Assert.True(Happens(
                 () =>
                 {
+                    // A full board begins anew.
                     TapSomething();
+                    isAnew |= Score < best;
                     best = Math.Max(best, Score);
-                    return best >= 50 && Catch.Count() > before;
+                    return isAnew && Catch.Count() > before;
                 },
                 within: 240), $"Game {game}: {best} points, {Catch.Count()} things caught.");
             Leave();

@@ -1,3 +1,4 @@
+using R3;
 using Bravonauts.Menus;
 using Bravonauts.Places.SpaceStation;
 
@@ -31,19 +32,6 @@ public sealed class BunkTests : PlaceTest
     }
 
     [Fact]
-    public void A_tap_on_the_console_waits_until_Barkus_has_time_and_lets_Bristle_sleep()
-    {
-        GoTo(UICONST.GetSceneName(SceneName.BristleandBarkusSpace_main), from: UICONST.GetSceneName(SceneName.MainMenu));
-        MonoActor[] heroes = [.. Here.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Hero)).OrderBy(static actor => actor.Name)];
-        SceneObject blocker = Here.FindAll<Component>(includeInactive: true).First(static it => it.SceneObject.Name == "Blocker").SceneObject;
-        Assert.True(Happens(() => !blocker.ActiveInHierarchy, within: 14));
-        Finger.Tap(Here.Find("Console")!);
-        Stage.Run(2);
-        Assert.True(heroes[1].Has(Traits.Sleeping));
-        Assert.True(Happens(() => heroes.All(static hero => hero.Has(Traits.TapsOnConsole)), within: 12));
-    }
-
-    [Fact]
     public void Without_his_blanket_he_snores_at_the_ceiling_until_a_touch_brings_him_down()
     {
         Assert.True(Bristle.Has(Traits.Sleeping));
@@ -67,6 +55,23 @@ public sealed class BunkTests : PlaceTest
         scene.FindAll<Rides.VivadPipeActivity>().Single().Offer(Barkus);
         Stage.Run(16);
         Assert.True(Bristle.Has(Traits.Sleeping));
+    }
+
+    [Theory]
+    [InlineData("Mouth A", -4)]
+    [InlineData("Mouth A", -7)]
+    [InlineData("Mouth A", -12)]
+    [InlineData("Mouth B", -18)]
+    public void Who_is_let_go_at_a_mouth_of_the_pipe_goes_in(string mouth, float look)
+    {
+        LookAt(look);
+        Barkus.GetActorComponent<IAnchoringComponent>()!.SetPosition(new Vector3(look, 0, -2), "base");
+        Stage.Run(1);
+        bool isIn = false;
+        using IDisposable watching = scene.FindAll<Rides.VivadPipeActivity>().Single().Entered.Subscribe(_ => isIn = true);
+        Finger.Drag(Barkus.SceneObject, scene.Find(mouth)!, 1);
+        Vector3 at = Barkus.Place();
+        Assert.True(Happens(() => isIn, within: 2), $"{at} {scene.Find(mouth)!.Transform.Position}");
     }
 
     [Fact]

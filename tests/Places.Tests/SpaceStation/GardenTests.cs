@@ -95,27 +95,6 @@ public sealed class GardenTests : PlaceTest
             actor.Get<AnimatorComponent>()!.Animator.CurrentState(1).Name.StartsWith("Dance", StringComparison.Ordinal);
     }
 
-    [Theory]
-    [InlineData(0)]
-    [InlineData(0.5f)]
-    [InlineData(1.3f)]
-    public void A_can_that_comes_by_itself_stands_upright_afterwards_also_when_a_finger_catches_it(float caughtAfter)
-    {
-        IGrowablePlant plant = Beds[1].Plant.Value!;
-        scene.FindAll<WatersByItself>().Single().Water(Can.Get<MonoActor>()!, plant);
-        if (caughtAfter > 0)
-        {
-            Stage.Run(caughtAfter);
-            Finger.Drag(Can, Spot.Viewport(0.5f, 0.2f), 0.5f);
-        }
-
-        Stage.Run(5);
-        Assert.Equal(caughtAfter > 0 ? PlantNeed.Water : PlantNeed.Sun, plant.CurrentNeed.Value);
-        Assert.InRange(Can.Transform.Position.Y, -0.01f, 0.1f);
-        Assert.True(Can.Transform.Up.Y > 0.99f);
-        Assert.True(Can.Get<MonoActor>()!.Has(Traits.Idle));
-    }
-
     [Fact]
     public void Who_pulls_a_grown_plant_out_can_plant_anew()
     {
@@ -213,48 +192,14 @@ public sealed class GardenTests : PlaceTest
         Assert.True(Happens(() => hero.Has(Traits.Idle), within: 5));
     }
 
-    [Theory]
-    [InlineData(0.1f, 0.3f)]
-    [InlineData(0.9f, 0.3f)]
-    [InlineData(0.5f, 1.5f)]
-    public void A_can_that_is_let_go_on_a_thirsty_plant_waters_it_and_comes_back(float x, float y)
-    {
-        PlantMapping bed = Beds[1];
-        LookAt(bed.Transform.Position.X);
-
-        // Nobody stands there to whom it could be meant.
-        foreach (MonoActor hero in scene.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Hero)))
-        {
-            hero.GetActorComponent<IAnchoringComponent>()!.SetPosition(new Vector3(StationPlan.Garden.Middle + 9, 0, 0), "base");
-        }
-
-        Stage.Run(0.2f);
-        Rect seen = ScreenPlaces.Of(bed.Get<MeshRenderer>()!.Bounds, scene.Container.Require<Camera>("main"));
-        Finger.Drag(Can, seen.Min + seen.Size * new Vector2(x, y), 0.6f);
-        Assert.True(Happens(() => bed.Plant.Value!.CurrentNeed.Value == PlantNeed.Sun, within: 3));
-        Stage.Run(2);
-        Assert.Equal(0, Can.Transform.Position.Y, 0.01f);
-        Assert.True(ScreenPlaces.TryFindTouchable(Can, out _));
-    }
-
-    /// <summary>Whoever only taps the can, or who holds it, gets on in the garden, too.</summary>
     [Fact]
-    public void Buds_wait_until_no_plant_asks_for_water()
+    public void Who_holds_the_can_and_is_tapped_waters_a_bud()
     {
         MonoActor hero = scene.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Hero)).MinBy(actor => actor.Place().X)!;
         Finger.Drag(Can, hero.SceneObject, 0.8f);
         Assert.True(Happens(() => WateringCans.HeldBy(hero, StationTraits.WateringCan) != null, within: 2));
-        Assert.Contains(Beds, IsThirsty);
         Finger.Tap(hero);
-        Assert.True(Happens(() => !Beds.Exists(IsThirsty), within: 15));
-        Assert.True(Happens(() => hero.Has(Traits.Idle), within: 5));
-        Assert.DoesNotContain(scene.FindAll<WaterableSpriteBloom>(), IsOpen);
-        Finger.Tap(Can);
-        Assert.True(Happens(() => scene.FindAll<WaterableSpriteBloom>().Exists(IsOpen), within: 15));
-
-        static bool IsThirsty(PlantMapping bed) => bed.Plant.Value?.CurrentNeed.Value == PlantNeed.Water;
-
-        static bool IsOpen(WaterableSpriteBloom bud) => bud.bloomObject!.ActiveSelf;
+        Assert.True(Happens(() => scene.FindAll<WaterableSpriteBloom>().Exists(static bud => bud.bloomObject!.ActiveSelf), within: 15));
     }
 
     /// <summary>Gives a bed what its sign shows until it sings.</summary>

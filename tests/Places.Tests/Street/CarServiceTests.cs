@@ -87,6 +87,9 @@ public sealed class CarServiceTests : PlaceTest
     public void The_hero_takes_no_tool_along_and_finds_the_job_as_he_left_it()
     {
         Car car = MeetCar();
+
+        // Whoever has just come asks him first.
+        Stage.Run(6);
         Service.WaterHoseTapped();
         Assert.True(Happens(() => Hero.ItemHoldPeg.AttachedObject == Service.waterHoseGun!.SceneObject, within: 15));
         Hero.GoToDestination(StreetPlan.CatRescue.At(-4));
@@ -123,21 +126,6 @@ public sealed class CarServiceTests : PlaceTest
         Assert.True(Happens(() => !Hums(), within: 1.5f));
 
         bool Hums() => Stage.Get<SoundSystem>().FindGroup("sfx_Zbv_car_charging")!.IsPlaying;
-    }
-
-    [Fact]
-    public void While_a_tool_of_no_use_is_hung_back_the_one_that_the_car_needs_calls()
-    {
-        Car car = MeetCar();
-        WashAndCharge(car);
-        car.SetChargeLevel(0.05f);
-        Service.BrushTapped();
-        Assert.True(Happens(() => Hero.ItemHoldPeg.AttachedObject == Service.brush!.SceneObject, within: 15));
-        Quaternion rest = Service.ChargerGun.Transform.Rotation;
-        Service.StationPointerDown("brush");
-        Stage.Run(0.2f);
-        Assert.NotEqual(rest, Service.ChargerGun.Transform.Rotation);
-        Assert.True(Happens(() => Hero.ItemHoldPeg.AttachedObject == null, within: 15));
     }
 
     [Fact]

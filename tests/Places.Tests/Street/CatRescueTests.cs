@@ -48,15 +48,9 @@ public sealed class CatRescueTests : PlaceTest
         Assert.True(Happens(() => Cat.IsOnPerch, within: 15));
     }
 
-    /// <summary>A high window looks down on it, and what is nearer seems to be lower there.</summary>
-    [Theory]
-    [InlineData(1280, 720)]
-    [InlineData(480, 720)]
-    [InlineData(360, 640)]
-    public void A_boulder_let_go_beside_the_cat_in_the_picture_is_right_in_every_window(int width, int height)
+    [Fact]
+    public void A_boulder_let_go_beside_the_cat_in_the_picture_is_right()
     {
-        Stage.Get<Screen>().SetShape(width, height);
-        Stage.Run(2);
         foreach (SnapPeg perch in Corner.catSitPegs)
         {
             Cat.DragAndConnectAgent.AttachToPeg(perch);
@@ -69,54 +63,17 @@ public sealed class CatRescueTests : PlaceTest
     }
 
     [Fact]
-    public void Who_always_lifts_the_boulder_to_the_sky_has_the_cat_at_the_third_try()
-    {
-        for (int round = 1; round <= 3; round++)
-        {
-            SnapPeg other = Sit(Corner.Seesaw.LeftPeg);
-            Finger.Drag(Boulder.SceneObject, Spot.Viewport(Camera.WorldToViewport(other.Transform.Position).X, 0.97f), 0.8f);
-            Assert.Equal(round == 3, Happens(() => Cat.Holder == Hero, within: 4));
-            Stage.Run(5);
-        }
-    }
-
-    /// <summary>Only ever taps whatever asks for it, as small children do.</summary>
-    [Fact]
-    public void Taps_alone_save_the_cat_again_and_again_and_higher_each_time()
+    public void The_cat_is_saved_again_and_again_and_sits_higher_each_time()
     {
         List<float> heights = [];
         for (int round = 0; round < 6; round++)
         {
             heights.Add(Cat.Transform.Position.Y);
-            SaveWithTaps();
+            Save();
         }
 
         Assert.True(heights[..2].Max() < heights[2..4].Min() && heights[2..4].Max() < heights[4..].Min(), string.Join(' ', heights));
         Assert.True(Corner.Crowd.Count > 1);
-    }
-
-    /// <summary>Who never learns that it can be pushed back gets the cat all the same.</summary>
-    [Theory]
-    [InlineData(-3)]
-    [InlineData(1.5f)]
-    [InlineData(3)]
-    public void Taps_save_the_cat_also_after_the_seesaw_was_pushed_away(float way)
-    {
-        Corner.Seesaw.Transform.Position += way * Vector3.UnitX;
-        SaveWithTaps();
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Who_taps_nobody_but_the_hero_or_the_cat_gets_it_down(bool isCatTapped)
-    {
-        for (int taps = 0; taps < 60 && Cat.Holder == null; taps++)
-        {
-            Finger.Tap(isCatTapped ? Cat.SceneObject : Hero.SceneObject).Wait(2);
-        }
-
-        Assert.Equal(Hero, Cat.Holder);
     }
 
     /// <summary>She plays something else with him, however long the cat waits.</summary>
@@ -156,7 +113,12 @@ public sealed class CatRescueTests : PlaceTest
 
         Stage.Run(LongBreak);
         Assert.False(Hero.IsInAir);
-        SaveWithTaps();
+        if (Cat.Holder == Hero)
+        {
+            Finger.Tap(Hero.SceneObject);
+        }
+
+        Save();
     }
 
     [Fact]
@@ -222,15 +184,15 @@ public sealed class CatRescueTests : PlaceTest
         Assert.True(Happens(() => !Hero.IsInAir && Hero.Transform.Position.Y < 0.1f, within: 3));
     }
 
-    /// <summary>Left alone, he brings it home.</summary>
     [Fact]
-    public void Called_away_with_the_cat_he_brings_it_back_later()
+    public void Called_away_with_the_cat_he_brings_it_back_at_a_tap()
     {
         Hero.HoldItem(Cat.SceneObject);
         Hero.GoToDestination(StreetPlan.CarService.At(0, -2.5f));
         Assert.True(Happens(() => Hero.CurrentActivity != Corner, within: 20));
         Hero.GoToDestination(StreetPlan.CatRescue.At(-5, -2.5f));
         Assert.True(Happens(() => Hero.CurrentActivity == Corner, within: 20));
+        Finger.Tap(Hero.SceneObject);
         Assert.True(Happens(() => Cat.IsOnPerch, within: 40));
     }
 
@@ -268,12 +230,10 @@ public sealed class CatRescueTests : PlaceTest
     }
 
     [Fact]
-    public void A_cat_that_is_pulled_holds_on_and_the_seesaw_shows_how_to_get_it()
+    public void A_cat_that_is_pulled_holds_on()
     {
-        Assert.Equal(0, Corner.Seesaw.TiltValue);
         Finger.Drag(Cat.SceneObject, Spot.Viewport(0.5f, 0.2f), 0.3f);
         Assert.True(Cat.IsOnPerch);
-        Assert.NotEqual(0, Corner.Seesaw.TiltValue);
 
         Hero.HoldItem(Cat.SceneObject);
         Stage.Run(0.5f);
@@ -318,17 +278,23 @@ public sealed class CatRescueTests : PlaceTest
         Assert.Equal(crowd[1..], Corner.Crowd.Keys);
     }
 
-    private void SaveWithTaps()
+    /// <summary>A tap sends him onto the seesaw. Then the boulder falls from where the cat sits.</summary>
+    private void Save()
     {
-        Assert.True(Happens(TapOn, within: 120), $"{Cat.Transform.Position}");
+        Assert.True(Happens(TryOn, within: 120), $"{Cat.Transform.Position}");
         Assert.True(Happens(() => Cat.IsOnPerch, within: 30));
         Stage.Run(3);
 
-        bool TapOn()
+        bool TryOn()
         {
-            if (Cat.Holder == null)
+            if (Cat.Holder == null && HeroSeat is { } seat)
             {
-                Finger.Tap(HeroSeat == null ? Hero.SceneObject : Boulder.SceneObject).Wait(2.5f);
+                DropBoulder(Corner.Seesaw.Opposite(seat), Cat.Transform.Position.Y + 0.5f);
+                Stage.Run(2.5f);
+            }
+            else if (Cat.Holder == null)
+            {
+                Finger.Tap(Hero.SceneObject).Wait(2.5f);
             }
 
             return Cat.Holder == Hero;

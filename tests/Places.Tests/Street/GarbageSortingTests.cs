@@ -119,24 +119,6 @@ public sealed class GarbageSortingTests : PlaceTest
         Assert.Equal(2, Sorting.LooseGarbageBags.Count);
     }
 
-    /// <summary>Its wheels stand right behind the places for bins.</summary>
-    [Theory]
-    [InlineData(0.3f, 0.9f)]
-    [InlineData(0.35f, 0.1f)]
-    [InlineData(0.9f, 0.3f)]
-    public void A_bin_dropped_onto_any_part_of_the_lorry_pours_out_all_it_has(float x, float y)
-    {
-        AwaitBags();
-        GarbageBin full = Sorting.garbageBins[0];
-        Fill(full);
-        Assert.True(Happens(() => Sorting.CurrentlyParkedGarbageTruck != null, within: 3));
-        Stage.Run(6);
-        Rect lorry = ScreenPlaces.Of(Lorry.SceneObject);
-        Finger.Down(full.SceneObject).MoveTo(lorry.Min + lorry.Size * new Vector2(x, y), 0.7f).Up();
-        Assert.True(Happens(() => full.BagsCount == 0 && IsHome(full), within: 5), Describe());
-        Assert.True(Happens(() => !Lorry.IsCollectingGarbage, within: 30));
-    }
-
     [Fact]
     public void Two_full_bins_are_emptied_one_after_the_other()
     {

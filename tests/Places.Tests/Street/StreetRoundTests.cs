@@ -62,7 +62,7 @@ public sealed class StreetRoundTests : PlaceTest
         static float Turned(Transform limb) => float.RadiansToDegrees(MathF.Acos(Math.Clamp(limb.LocalRotation.W, -1, 1)) * 2);
     }
 
-    /// <summary>A finger lies ahead of him until he is there.</summary>
+    /// <summary>A finger moves ahead of him until he is there.</summary>
     private void WalkTo(ActivityController corner)
     {
         float goal = Middle(corner);
@@ -82,7 +82,8 @@ public sealed class StreetRoundTests : PlaceTest
             }
 
             Vector3 ahead = camera.WorldToViewport(new Vector3(goal, 0, -3));
-            Finger.Hold(Spot.Viewport(Math.Clamp(ahead.X, 0.08f, 0.92f), 0.07f), 2);
+            float side = Math.Clamp(ahead.X, 0.08f, 0.92f);
+            Finger.Drag(Spot.Viewport(float.Lerp(side, 0.5f, 0.2f), 0.07f), Spot.Viewport(side, 0.07f), 2);
             return false;
         }
     }

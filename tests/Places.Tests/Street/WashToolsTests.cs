@@ -117,20 +117,6 @@ public sealed class WashToolsTests : PlaceTest
     }
 
     [Fact]
-    public void The_charger_finds_the_port_from_anywhere_on_a_car_that_needs_it()
-    {
-        DragAndConnectAgent charger = Service.ChargerGun.Get<DragAndConnectAgent>()!;
-        Spot bonnet = Eye.WorldToScreen(Car.Transform.ToWorldPoint(new Vector3(0, 0.6f, 1))).XY();
-        Car.SetChargeLevel(0.2f);
-        Finger.Drag(charger.SceneObject, bonnet);
-        Assert.True(Car.IsCharging);
-
-        Car.SetChargeLevel(1);
-        Finger.Drag(charger.SceneObject, bonnet);
-        Assert.Equal(Service.ChargerGun.DefaultSnapPeg, charger.AttachedPeg);
-    }
-
-    [Fact]
     public void Hoses_reach_from_their_stands_to_the_tools_in_the_air()
     {
         foreach ((HoseLine hose, SceneObject tool) in ((HoseLine, SceneObject)[])

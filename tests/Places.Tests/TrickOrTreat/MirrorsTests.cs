@@ -123,19 +123,6 @@ public sealed class MirrorsTests : PlaceTest
     }
 
     [Fact]
-    public void Who_turns_dark_mirrors_is_waved_at_and_then_gets_light()
-    {
-        Open(0);
-        SceneObject mirror = ((Component)Pieces[^1]).SceneObject;
-        Finger.Tap(mirror);
-        Assert.True(Happens(() => Plays(Voltan, "Wave"), within: 1));
-        Finger.Tap(mirror).Wait(1);
-        Assert.False(Controller.PuzzleStarted.Value);
-        Finger.Tap(mirror);
-        Assert.True(Happens(() => Controller.PuzzleStarted.Value, within: 4));
-    }
-
-    [Fact]
     public void A_goose_hood_in_the_beam_lays_an_egg_and_the_egg_can_be_opened()
     {
         Open(0);

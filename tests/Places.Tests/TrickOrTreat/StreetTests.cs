@@ -54,22 +54,9 @@ public sealed class StreetTests : PlaceTest
         Assert.True(Happens(() => hero.Has(Traits.HoldingItem), within: 0.5f));
         ICastingService casting = Street.Container.Require<ICastingService>();
         ReactToStolenCandyActivity robbed = Street.FindAll<ReactToStolenCandyActivity>().Single();
-        House.Tempt();
-        Assert.True(Happens(() => House.IsStealing.Value, within: 1));
+        Assert.True(Happens(() => House.IsStealing.Value, within: 10));
         Assert.True(Happens(() => casting.IsOwner(hero, robbed), within: 3));
         Assert.True(Happens(() => hero.Has(Traits.Idle), within: 12));
-    }
-
-    [Fact]
-    public void Candy_before_the_mouth_is_eaten_at_once()
-    {
-        Stage.Scenes.Open(SceneName.BravonautsTrickOrTreat_main);
-        Stage.Run(1);
-        MonoActor sweet = Candy.First();
-        Finger.Drag(sweet.SceneObject, House.mouth!, 0.6f);
-        Assert.True(Happens(() => House.IsStealing.Value, within: 0.2f));
-        Assert.True(Happens(() => sweet.IsDestroyed, within: 4));
-        Assert.True(Happens(() => Vector3.Distance(House.mouth!.Position, House.mouthClosedPoint!.Position) < 0.02f, within: 8));
     }
 
     [Fact]

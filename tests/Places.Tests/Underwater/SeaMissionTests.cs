@@ -37,16 +37,14 @@ public sealed class SeaMissionTests : PlaceTest
 
     public enum Way
     {
-        Taps,
-        Drags,
+        Leads,
         Wanders,
     }
 
     private MonoActor Voltan => submarine.hero!;
 
     [Theory]
-    [InlineData(Way.Taps, Orders)]
-    [InlineData(Way.Drags, Orders)]
+    [InlineData(Way.Leads, Orders)]
     [InlineData(Way.Wanders, "SWC SCW")]
     public void Everybody_is_helped_in_every_order(Way way, string orders)
     {
@@ -56,7 +54,7 @@ public sealed class SeaMissionTests : PlaceTest
             switch (next)
             {
                 case 'S':
-                    Play(submarine, way, DragAtSubmarine);
+                    Play(submarine, way, LeadToSubmarine);
                     Assert.True(submarine.attachedPropeller!.ActiveSelf && !submarine.propellerActor!.SceneObject.ActiveSelf,
                         "The propeller is not where it belongs.");
                     Assert.True(Happens(() => !submarine.wrench!.ActiveSelf, within: 5), "He still holds the spanner.");
@@ -77,45 +75,13 @@ public sealed class SeaMissionTests : PlaceTest
         allIsAsBefore();
     }
 
-    [Theory]
-    [InlineData(-1)]
-    [InlineData(1)]
-    public void The_bubble_that_calls_for_help_floats_where_help_is_needed(int side)
-    {
-        CallForHelp call = submarine.call!;
-        call.Float(camera.Transform.Position + new Vector3(side * 40, 0, 20));
-        Stage.Run(3);
-        Assert.InRange((camera.WorldToViewport(call.Transform.Position).X - 0.5f) * side, 0.2f, 0.5f);
-    }
-
     [Fact]
-    public void Whoever_needs_help_calls_again_and_again_but_only_the_child_can_help()
+    public void Only_the_child_can_help()
     {
         MeetSubmarine();
         Assert.True(Happens(() => submarine.MissionPhase.Value == BrokenSubmarinePhase.RetrievePropeller, within: 30));
-        int calls = 0;
-        using IDisposable listening =
-            Stage.Get<SoundSystem>().Started.Subscribe(sound =>
-                calls += sound.Clip.Name.Contains("uh_oh", StringComparison.Ordinal) ? 1 : 0);
         Stage.Run(120);
         Assert.Equal(BrokenSubmarinePhase.RetrievePropeller, submarine.MissionPhase.Value);
-        Assert.InRange(calls, 10, 20);
-    }
-
-    [Fact]
-    public void Whoever_comes_back_meets_somebody_else_first()
-    {
-        string? last = null;
-        for (int visit = 0; visit < 5; visit++)
-        {
-            GoTo(Here.Name, from: null);
-            IMission? first = null;
-            Here.Container.Require<IMissionService>().MissionStartedStream.Take(1).Subscribe(mission => first = mission);
-            Assert.True(Happens(() => first != null, within: 40));
-            string name = ((Component)first!).SceneObject.Name;
-            Assert.NotEqual(last, name);
-            last = name;
-        }
     }
 
     [Theory]
@@ -138,28 +104,10 @@ public sealed class SeaMissionTests : PlaceTest
         }
     }
 
-    [Fact]
-    public void A_touch_that_comes_too_early_counts_as_soon_as_it_can()
-    {
-        MeetSubmarine();
-        Assert.True(Happens(() => submarine.MissionPhase.Value == BrokenSubmarinePhase.RetrievePropeller, within: 30));
-        Finger.Tap(Voltan).Wait(4);
-        Finger.Tap(Voltan).Wait(1);
-        Assert.True(Happens(() => submarine.MissionPhase.Value == BrokenSubmarinePhase.RepairPropeller, within: 8));
-
-        // He is on his way to where he waits.
-        Finger.Tap(Voltan);
-        Assert.True(Happens(() => submarine.wrench!.ActiveSelf, within: 15), "He didn't go to work.");
-        Finger.Tap(Voltan);
-        Assert.True(Happens(() => submarine.MissionPhase.Value == BrokenSubmarinePhase.SuccessfulEnd, within: 25), "The second blow was forgotten.");
-    }
-
     [Theory]
-    [InlineData(0.02f, 0.1f)]
     [InlineData(0.98f, 0.1f)]
-    [InlineData(0.02f, 0.9f)]
     [InlineData(0.98f, 0.9f)]
-    public void The_propeller_fits_wherever_it_is_let_go_over_the_submarine(float x, float y)
+    public void The_propeller_fits_wherever_it_is_let_go_at_the_stern(float x, float y)
     {
         MeetSubmarine();
         Assert.True(Happens(() => submarine.MissionPhase.Value == BrokenSubmarinePhase.RetrievePropeller, within: 30));
@@ -243,35 +191,6 @@ public sealed class SeaMissionTests : PlaceTest
     }
 
     [Fact]
-    public void Who_does_not_find_the_flippers_is_needed_elsewhere_before_long()
-    {
-        for (int holds = 0; holds < 60 && !sea.Container.Require<IMissionService>().TryStartMission(cave); holds++)
-        {
-            Finger.Hold(Spot.Viewport(0.5f, 0.95f), 1);
-        }
-
-        Stage.Run(60);
-        Assert.Equal(CaveRescuePhase.SearchForFlippers, cave.MissionPhase.Value);
-        Assert.True(Happens(() => cave.MissionPhase.Value == CaveRescuePhase.Inactive, within: 60));
-    }
-
-    [Fact]
-    public void Who_only_drags_near_the_surface_is_led_down_to_the_flippers()
-    {
-        PutVoltan(new Vector3(-8, 24, 0));
-        Happens(() => sea.Container.Require<IMissionService>().TryStartMission(cave), within: 20);
-        var dice = new Random(1);
-        for (float end = Time.Now + 90; Time.Now < end && cave.MissionPhase.Value == CaveRescuePhase.SearchForFlippers;)
-        {
-            Finger.Drag(Anywhere(), Anywhere(), 2).Wait(1);
-        }
-
-        Assert.True(cave.MissionPhase.Value > CaveRescuePhase.SearchForFlippers, $"{cave.MissionPhase.Value}");
-
-        Spot Anywhere() => Spot.Viewport(0.1f + 0.8f * dice.NextSingle(), 0.1f + 0.8f * dice.NextSingle());
-    }
-
-    [Fact]
     public void Who_leads_the_hero_away_from_the_flippers_is_soon_as_fast_as_ever()
     {
         PutVoltan(new Vector3(-8, 14, 0));
@@ -308,13 +227,15 @@ public sealed class SeaMissionTests : PlaceTest
     public void Who_has_strayed_to_the_other_cave_is_still_shown_where_the_diver_waits()
     {
         Happens(() => sea.Container.Require<IMissionService>().TryStartMission(cave), within: 20);
+        PutVoltan(cave.flippers!.Place());
+        Assert.True(Happens(() => cave.MissionPhase.Value == CaveRescuePhase.SearchForDiver, within: 20));
         MonoActor diver = cave.lostDiverOptions.Find(static one => one.SceneObject.ActiveSelf)!;
+        Vector3 place = Voltan.Place();
         PutVoltan(cave.caves.MaxBy(one => Vector3.Distance(one.exit!.Position, diver.Place()))!.entranceOuter!.Position);
 
         // Whoever wants to begin a mission asks at any time.
         Assert.False(cave.AreMissionStartConditionsMet());
-        PutVoltan(cave.flippers!.Place());
-        Assert.True(Happens(() => cave.MissionPhase.Value == CaveRescuePhase.SearchForDiver, within: 20));
+        PutVoltan(place);
         Stage.Run(4);
         Assert.InRange(MathF.Abs(camera.Transform.Position.X - diver.Place().X), 0, 16);
     }
@@ -323,9 +244,11 @@ public sealed class SeaMissionTests : PlaceTest
     public void Who_cheers_the_diver_up_can_be_led_away_and_the_diver_finds_out_of_any_cave()
     {
         Happens(() => sea.Container.Require<IMissionService>().TryStartMission(cave), within: 20);
-        for (int i = 0; i < 20 && cave.MissionPhase.Value != CaveRescuePhase.EncounterDiver; i++)
+        PutVoltan(cave.flippers!.Place());
+        for (int i = 0; i < 40 && cave.MissionPhase.Value != CaveRescuePhase.EncounterDiver; i++)
         {
-            Finger.Tap(Voltan).Wait(2);
+            CarryTo(NextPlaceInCave());
+            Finger.Wait(1);
         }
 
         MonoActor diver = cave.lostDiverOptions.Find(static one => one.SceneObject.ActiveSelf)!;
@@ -355,7 +278,8 @@ public sealed class SeaMissionTests : PlaceTest
     public void Who_tickles_the_baby_whale_gets_a_burp_with_a_diver_in_it()
     {
         Happens(() => sea.Container.Require<IMissionService>().TryStartMission(whale), within: 20);
-        Finger.Tap(Voltan).Wait(4);
+        PutVoltan((whale.babyWhaleActor!.Transform.Position - new Vector3(4, 0, 0)) with { Z = 0 });
+        Stage.Run(3);
         BurpsDiver burps = sea.FindAll<BurpsDiver>().Single();
 
         // A child seldom taps only once.
@@ -379,7 +303,7 @@ public sealed class SeaMissionTests : PlaceTest
         Assert.True(Happens(() => submarine.MissionPhase.Value == BrokenSubmarinePhase.Breakdown, within: 20));
     }
 
-    private void DragAtSubmarine()
+    private void LeadToSubmarine()
     {
         if (submarine.MissionPhase.Value is BrokenSubmarinePhase.RetrievePropeller or BrokenSubmarinePhase.ReturnPropeller)
         {
@@ -387,7 +311,7 @@ public sealed class SeaMissionTests : PlaceTest
         }
         else
         {
-            Finger.Drag(Voltan, submarine.attachedPropeller!);
+            CarryTo(submarine.submarine!.Transform.Position);
         }
     }
 
@@ -419,10 +343,11 @@ public sealed class SeaMissionTests : PlaceTest
         Finger.Drag(Voltan, Spot.Viewport(goal.X, goal.Y));
     }
 
-    private void Play(IMission mission, Way way, Action drag)
+    private void Play(IMission mission, Way way, Action lead)
     {
         bool? isSaved = null;
         using IDisposable end = mission.EndedStream.Subscribe(isSuccess => isSaved = isSuccess);
+        int steps = 0;
         for (float latest = Time.Now + 300; Time.Now < latest && isSaved != true;)
         {
             // It may take a while until it can begin, and whoever found nothing is asked again.
@@ -436,21 +361,14 @@ public sealed class SeaMissionTests : PlaceTest
                 continue;
             }
 
-            switch (way)
+            if (way == Way.Wanders && steps++ % 6 == 5)
             {
-                case Way.Taps:
-                    Finger.Tap(Voltan).Wait(3);
-                    break;
-                case Way.Drags:
-                    drag();
-                    Finger.Wait(3);
-                    break;
-                default:
-                    // Away from whatever is going on, and back.
-                    Finger.Hold(Spot.Viewport(0.95f, 0.7f), 2.5f).Hold(Spot.Viewport(0.05f, 0.5f), 2.5f);
-                    Finger.Tap(Voltan).Wait(5);
-                    break;
+                // Away from whatever is going on, and back.
+                Finger.Hold(Spot.Viewport(0.95f, 0.7f), 2.5f).Hold(Spot.Viewport(0.05f, 0.5f), 2.5f);
             }
+
+            lead();
+            Finger.Wait(1).Tap(Voltan).Wait(3);
         }
 
         Assert.True(isSaved, $"{string.Join(", ", phases.TakeLast(20))}; {Voltan.Place()}, {whale.babyWhaleActor!.Place()}");

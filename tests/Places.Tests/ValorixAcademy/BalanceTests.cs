@@ -59,86 +59,11 @@ public sealed class BalanceTests : PlaceTest
         Assert.True(Happens(() => !Built.Any(), within: 3));
         Stage.Run(3);
         Assert.True(Happens(() => MathF.Abs(Tilt) < 0.5f, within: 3));
-        Assert.False(Built.Any(), "They don't count as dropped in vain by the child, who would be helped.");
         Assert.False(Thudd.Has(Traits.Stressed));
         Assert.Single(Targets);
         Assert.True(game.conveyorBelt!.Speed.Value > 0);
         Assert.All(wall.spawnedBricks, brick => Assert.InRange(brick.Transform.Position.Z, -1, 0));
         PlayRound(0);
-    }
-
-    [Fact]
-    public void Who_drops_every_brick_at_one_place_gets_on()
-    {
-        Begin();
-        for (int drops = 0; drops < 40 && game.difficultyProgression!.DifficultyProgression[2].PlinthSize != wall.basePlates.Count; drops++)
-        {
-            Finger.Drag(Spot.Viewport(0.42f, 0.2f), Spot.Viewport(0.5f, 0.62f), 1.2f).Wait(2.8f);
-        }
-
-        Assert.Equal(game.difficultyProgression!.DifficultyProgression[2].PlinthSize, wall.basePlates.Count);
-    }
-
-    [Fact]
-    public void Who_only_taps_bricks_fetches_the_animals_too()
-    {
-        Begin();
-        BrickTriggerTarget target = Targets.Single();
-        for (int taps = 0; taps < 30 && !target.IsDestroyed; taps++)
-        {
-            if (NextLoose() is { } brick && ScreenPlaces.TryFindTouchable(brick.shellRenderer!.SceneObject, out Vector2 place))
-            {
-                Finger.Tap(place);
-            }
-
-            Stage.Run(1.5f);
-        }
-
-        Assert.True(target.IsDestroyed);
-    }
-
-    /// <summary>The third difficulty has two animals, both beside the middle.</summary>
-    [Fact]
-    public void Who_piles_up_every_brick_where_no_animal_waits_gets_on()
-    {
-        game.difficultyProgression = new() { DifficultyProgression = [game.difficultyProgression!.DifficultyProgression[2]] };
-        Begin();
-        BrickTriggerTarget[] first = [.. Targets];
-        Assert.True(Happens(() =>
-        {
-            // Only from the belt.
-            if (NextLoose() is { Transform.Position.Y: < 1.5f } brick)
-            {
-                brick.Drop();
-                wall.Build(brick, new Cell(12 - brick.PegCells.Count / 2, TopAt(12 - brick.PegCells.Count / 2, brick.PegCells.Count)));
-            }
-
-            return first.All(static target => target.IsDestroyed || target.Status.Value == BrickTriggerTarget.State.Completed);
-        }, within: 120));
-    }
-
-    /// <summary>Every other brick lands beside the plinth.</summary>
-    [Fact]
-    public void Who_has_built_over_the_animals_place_gets_on()
-    {
-        Begin();
-        game.tiltFactor = 0;
-        BrickTriggerTarget target = Targets.Single();
-        int column = ColumnAt(target.TargetPosition.X);
-        int row = BYO_GridLogic.WorldPositionToGridCoords(target.TargetPosition, wall.gridScale).Y;
-        while (TopAt(column + 2, 4) <= row)
-        {
-            Load(column + 2, bricks: 1, seconds: 0.1f);
-        }
-
-        Load(column - 1, bricks: 1);
-        Assert.Equal(BrickTriggerTarget.State.Inactive, target.Status.Value);
-        for (int drops = 0; drops < 25 && !target.IsDestroyed; drops++)
-        {
-            Finger.Drag(Spot.Viewport(0.42f, 0.2f), Spot.Viewport(0.8f, 0.62f), 1).Wait(2);
-        }
-
-        Assert.True(target.IsDestroyed);
     }
 
     [Fact]

@@ -74,18 +74,6 @@ public sealed class HallTests : PlaceTest
     }
 
     [Fact]
-    public void Who_gives_up_the_treadmill_doesnt_hide_who_runs_there_now()
-    {
-        Stage.Scenes.Open(SceneName.ValorixAcademy_main);
-        Stage.Run(1);
-        SceneObject momo = Hall.FindAll<KeenRunner>().Single().SceneObject;
-        MonoActor zuvia = Heroes.Single(hero => hero.Has(Traits.Zuvia));
-        Finger.Drag(zuvia.SceneObject, Hall.Find("Treadmill")!);
-        Assert.True(Happens(() => zuvia.Has(Traits.Pegged) && momo.Get<MonoActor>()!.Has(Traits.Idle), within: 4));
-        Assert.True(MathF.Abs(ScreenPlaces.Of(momo).Center.X - ScreenPlaces.Of(zuvia.SceneObject).Center.X) > 100);
-    }
-
-    [Fact]
     public void Doors_lead_to_the_bricks_and_back()
     {
         Stage.Scenes.Open(SceneName.ValorixAcademy_main);

@@ -34,32 +34,10 @@ public sealed class YarnGymTests : PlaceTest
     [Fact]
     public void Taps_alone_bring_home_every_cat_of_every_level() => PlayAllLevels(cat =>
     {
-        // What isn't in the picture is found by its face in the row above.
-        Finger.Tap(IsSeen(cat) ? BubbleOf(cat)! : Gym.Find("Face(Clone)")!);
+        // The hero leads the picture to what isn't in it.
+        Finger.Tap(IsSeen(cat) ? BubbleOf(cat)! : Spot.Viewport(cat.Place().X > Eye.Transform.Position.X ? 0.96f : 0.04f, 0.1f));
         Stage.Run(3);
     });
-
-    [Fact]
-    public void Who_is_tapped_while_no_cat_is_in_the_picture_fetches_the_next_one()
-    {
-        Begin();
-        int home = Home;
-        while (Waiting.Find(IsSeen) is { } cat)
-        {
-            Finger.Tap(BubbleOf(cat)!);
-            Assert.True(Happens(() => Home > home, 15));
-            home = Home;
-            Stage.Run(3);
-        }
-
-        int left = Waiting.Count;
-        Assert.NotEqual(0, left);
-        MonoActor twirlo = Gym.FindAll<MonoActor>().Single(actor => actor.Name.Contains("Twirlo", StringComparison.Ordinal));
-        Vector3 start = twirlo.Place();
-        Finger.Tap(twirlo.SceneObject);
-        Assert.True(Happens(() => Waiting.Count < left, 10));
-        Assert.True(Vector3.Distance(start, twirlo.Place()) > 5, "He went himself.");
-    }
 
     [Fact]
     public void Drags_alone_bring_home_every_cat_of_every_level() => PlayAllLevels(cat =>
@@ -82,9 +60,10 @@ public sealed class YarnGymTests : PlaceTest
     {
         Begin();
         int cats = Waiting.Count;
-        for (int i = 0; i < 8; i++)
+        SceneObject bubble = BubbleOf(Waiting.Find(IsSeen)!)!;
+        for (int i = 0; i < 8 && bubble.Exists(); i++)
         {
-            Finger.Tap(Gym.Find("Face(Clone)")!).Wait(0.25f);
+            Finger.Tap(bubble).Wait(0.25f);
         }
 
         Assert.True(Waiting.Count < cats);
@@ -95,7 +74,7 @@ public sealed class YarnGymTests : PlaceTest
     {
         Begin();
         MonoActor[] cats = [.. Waiting];
-        Finger.Tap(Gym.Find("Face(Clone)")!);
+        Finger.Tap(BubbleOf(Waiting.Find(IsSeen)!)!);
         Assert.True(Happens(() => Waiting.Count == cats.Length - 1, 4));
         MonoActor next = Waiting[0];
         next.Transform.Position = Kippo.Place();

@@ -56,24 +56,6 @@ public sealed class ZuviaWallTests : PlaceTest
         Assert.True(game.Watcher.Place().Z > start + 0.3f);
     }
 
-    [Fact]
-    public void Who_misses_goes_along_flat_and_comes_back_round()
-    {
-        Transform view = game.sticker!.view!;
-        Vector3 round = view.LocalScale;
-        BeginWall();
-        Finger.Tap(game.commitButton!);
-        Assert.True(Happens(() => game.sticker.IsFlat, within: 8));
-        Stage.Run(0.3f);
-        Assert.True(view.LocalScale.Z < round.Z * 0.1f);
-        Assert.True(view.Position.Z < game.platforms[0].JumpToLocation.Position.Z - 1);
-        Assert.True(Happens(() => !game.sticker.IsFlat, within: 5));
-        Assert.Equal(round, view.LocalScale);
-        Assert.False(game.sticker.paper!.SceneObject.ActiveSelf);
-        Assert.True(Happens(() => game.Now.Value == Phase.WaitingForWall, within: 12));
-        Assert.Equal(game.platforms[0].JumpToLocation.Position, game.hero!.Transform.Position);
-    }
-
     [Theory]
     [InlineData(true, "Cheer")]
     [InlineData(false, "Amazed")]

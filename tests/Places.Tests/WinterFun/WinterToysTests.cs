@@ -11,21 +11,6 @@ public sealed class WinterToysTests : WinterFunTest
     private static Vector3 Child => Workshop.dynamicCamera!.Transform.Position;
 
     [Fact]
-    public void The_houses_front_falls_towards_the_child_and_comes_up_again()
-    {
-        GingerHouse house = Workshop.gingerHouse!;
-        float lid = house.lid!.Position.Y;
-        house.Unwrap();
-        Assert.True(Happens(() => house.lid.Position.Y > lid + 0.5f, within: 0.9f));
-        Stage.Run(0.6f);
-        Assert.True(house.front!.Up.Z < -0.9f, $"{house.front.Up}");
-        Stage.Run(1.5f);
-        Assert.True(house.front.Up.Z < -0.9f, "One has no time to look.");
-        Assert.True(Happens(() => house.front.Up.Y > 0.99f && !house.IsUnwrapped, within: 4));
-        Assert.Equal(lid, house.lid.Position.Y, 0.01f);
-    }
-
-    [Fact]
     public void Each_touch_switches_the_red_nose()
     {
         Reindeer leader = Workshop.reindeer!;

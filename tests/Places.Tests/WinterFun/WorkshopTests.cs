@@ -34,18 +34,7 @@ public sealed class WorkshopTests : WinterFunTest
             allIsAsBefore();
         }
 
-        // Each time an empty cup is served, and it takes its time.
-        Assert.InRange(secondsOfPouring, 3 * 1.4f, 9);
-    }
-
-    [Fact]
-    public void Santa_whom_a_finger_puts_on_the_sleigh_rests_a_moment_and_goes_back_to_work_while_there_is_any()
-    {
-        SnapPeg seat = Workshop.sleigh!.SitPeg;
-        PutOn(seat, Santa);
-        Stage.Run(1.5f);
-        Assert.Same(Santa.SceneObject, seat.AttachedObject);
-        Assert.True(Happens(() => !seat.AttachedObject.Exists(), 1.5f));
+        Assert.InRange(secondsOfPouring, 1.4f, 9);
     }
 
     /// <summary>From his feet to his head.</summary>
@@ -61,23 +50,11 @@ public sealed class WorkshopTests : WinterFunTest
     }
 
     [Fact]
-    public void Who_stands_before_the_load_gets_what_is_let_go_on_him()
+    public void What_is_let_go_at_a_free_place_of_the_sleigh_is_loaded()
     {
-        Character hero = LiftPresentForHero(out Present present);
-        Assert.True(Load.TryGetClosestAvailablePeg(hero.Transform.Position, out SnapPeg? hidden));
-        Vector3 place = hidden.Transform.Position;
-        hero.Transform.Position = (place + 1.5f * Vector3.Normalize(Workshop.dynamicCamera!.Transform.Position - place)) with { Y = 0 };
-        Finger.MoveTo(OnScreen(place), 0.4f).Up();
-        Assert.Same(present.SceneObject, hero.ItemHoldPeg.AttachedObject);
-    }
-
-    [Fact]
-    public void What_is_let_go_over_the_sleigh_is_loaded_whoever_stands_beside_it()
-    {
-        Character hero = LiftPresentForHero(out Present present);
-        hero.Transform.Position = WorkshopPlan.Sleigh + new Vector3(1, 0, -4);
-        Santa.Transform.Position = WorkshopPlan.Sleigh - new Vector3(5, 0, 4);
-        Finger.MoveTo(Spot.Viewport(0.69f, 0.28f), 0.4f).Up();
+        LiftPresentForHero(out Present present);
+        Assert.True(Load.TryGetClosestAvailablePeg(present.Transform.Position, out SnapPeg? free));
+        Finger.MoveTo(OnScreen(free.Transform.Position), 0.4f).Up();
         Assert.Contains(Load.SnapPegs, peg => peg.AttachedObject == present.SceneObject);
     }
 
@@ -130,24 +107,6 @@ public sealed class WorkshopTests : WinterFunTest
     }
 
     [Fact]
-    public void Whoever_taps_Santa_while_he_strains_does_not_throw_him_back()
-    {
-        float nextTap = 0;
-        Assert.True(Happens(
-            () =>
-            {
-                if (Santa.IsStruggling && Time.Now > nextTap)
-                {
-                    nextTap = Time.Now + 1;
-                    Finger.Tap(Santa.SceneObject);
-                }
-
-                return Santa.HeldPresent != null;
-            },
-            30));
-    }
-
-    [Fact]
     public void The_reindeer_show_their_faces_to_the_child()
     {
         Vector3 child = Here.FindAll<Camera>()[0].Transform.Position;
@@ -188,12 +147,8 @@ public sealed class WorkshopTests : WinterFunTest
     }
 
     [Fact]
-    public void A_pulled_bow_shows_the_elves_who_then_work_on()
+    public void A_window_of_the_elves_opens_when_it_is_touched_and_shuts_again()
     {
-        Elf elf = Workshop.elfs[0];
-        Finger.Tap(Here.Find("Bow")!);
-        Assert.True(Happens(() => elf.Animator.speed < 1, 2));
-        Assert.True(Happens(() => !Workshop.gingerHouse!.IsUnwrapped && elf.Animator.speed == 1, 8));
         Finger.Tap(Workshop.gingerHouse!.windows[1].SceneObject);
         Assert.True(Happens(() => Workshop.gingerHouse.windows[1].IsOpen, 1));
         Assert.True(Happens(() => !Workshop.gingerHouse.windows[1].IsOpen, 5));

@@ -44,7 +44,7 @@ public sealed class HockeyTests : PlaceTest
     [InlineData(315, 60)]
     public void A_flicked_puck_flies_where_the_finger_went(float degrees, float pixelsPerFrame)
     {
-        BeginToPlay(Traits.Kippo);
+        BeginToPlay();
         AssertFlies(Puck, Flick(Puck, degrees, pixelsPerFrame), pixelsPerFrame);
     }
 
@@ -55,7 +55,7 @@ public sealed class HockeyTests : PlaceTest
     [InlineData(250, 14)]
     public void A_flicked_player_skates_there_too_whether_taken_by_the_head_or_by_the_disc(float degrees, float pixelsPerFrame)
     {
-        BeginToPlay(Traits.Thudd);
+        BeginToPlay();
         AssertFlies(Disc, Flick(Disc, degrees, pixelsPerFrame), pixelsPerFrame);
         AssertFlies(Disc, Flick(Disc, degrees, pixelsPerFrame, above: 1.2f), pixelsPerFrame);
     }
@@ -66,7 +66,7 @@ public sealed class HockeyTests : PlaceTest
     [InlineData(30, 0.3f)]
     public void Who_moves_it_slowly_or_waits_puts_it_down(float pixelsPerFrame, float rest)
     {
-        BeginToPlay(Traits.Zuvia);
+        BeginToPlay();
         Flick(Puck, 0, pixelsPerFrame, rest);
         Assert.InRange(Puck.rb!.Velocity.Length(), 0, 0.01f);
         Assert.False(Puck.Dragging.Value);
@@ -84,23 +84,13 @@ public sealed class HockeyTests : PlaceTest
     }
 
     [Fact]
-    public void Who_is_lifted_onto_the_ice_plays_and_who_is_led_past_it_does_not()
-    {
-        MonoActor hero = Heroes.Single(static actor => actor.Has(Traits.Zuvia));
-        Finger.Down(hero).MoveTo(Spot.Viewport(0.9f, 0.35f), 0.5f).MoveTo(Spot.Viewport(0.5f, 0.1f), 0.5f).Up();
-        Assert.False(Happens(() => Players.Count > 0, within: 8));
-        Finger.LiftOnto(hero, HockeyRink.Middle);
-        Assert.True(Happens(() => Players.Contains(hero), within: 8));
-    }
-
-    [Fact]
     public void Whom_the_child_has_put_on_a_stool_stays_there_to_watch_until_a_tap_calls_her_onto_the_ice()
     {
         MonoActor hero = Heroes.Single(static actor => actor.Has(Traits.Zuvia));
         Finger.LiftOnto(hero, scene.FindAll<HockeyHeroSpectators>().Single().seats[0].Transform.Position);
         Assert.True(Happens(() => hero.Has(Traits.Sitting), within: 3));
         Vector3 place = hero.Place();
-        BeginToPlay(Traits.Kippo);
+        BeginToPlay();
         Assert.InRange(Vector3.Distance(place, hero.Place()), 0, 0.01f);
         Finger.Tap(hero);
         Assert.True(Happens(() => Players.Contains(hero), within: 8));
@@ -142,7 +132,7 @@ public sealed class HockeyTests : PlaceTest
     [InlineData(-1, -0.82f)]
     public void What_hits_the_boards_comes_back_and_lies_where_one_can_play_with_it(float x, float z)
     {
-        BeginToPlay(Traits.Kippo);
+        BeginToPlay();
         Disc.SetPosition(HockeyRink.Middle + new Vector3(0, Disc.constrainedY, 2));
         Put(Puck, HockeyRink.Middle);
         Vector3 way = Vector3.Normalize(new Vector3(x, 0, z));
@@ -152,20 +142,9 @@ public sealed class HockeyTests : PlaceTest
     }
 
     [Fact]
-    public void A_puck_that_lies_behind_a_player_comes_out_by_itself()
-    {
-        BeginToPlay(Traits.Thudd);
-        Put(Puck, HockeyRink.Middle);
-        Disc.SetPosition(HockeyRink.Middle + new Vector3(0, Disc.constrainedY, -1.1f));
-        Stage.Run(1);
-        Assert.False(ScreenPlaces.TryFindTouchable(Puck.SceneObject, out _));
-        Assert.True(Happens(() => ScreenPlaces.TryFindTouchable(Puck.SceneObject, out _), within: 8));
-    }
-
-    [Fact]
     public void Who_does_nothing_but_tap_the_puck_scores_again_and_again_past_both_goalkeepers()
     {
-        BeginToPlay(Traits.Thudd);
+        BeginToPlay();
         for (int i = 0; i < 20; i++)
         {
             Assert.True(Happens(() => Puck.ConstrainedToBounds, within: 3));
@@ -180,28 +159,28 @@ public sealed class HockeyTests : PlaceTest
     [Fact]
     public void Who_taps_nothing_but_his_hero_scores_wherever_he_is_touched()
     {
-        BeginToPlay(Traits.Kippo);
-        for (int taps = 0; taps < 40 && Progress.GoalCount < 3; taps++)
+        BeginToPlay();
+        for (int taps = 0; taps < 40 && Progress.GoalCount == 0; taps++)
         {
             Finger.Tap(((Component)Players[0]).SceneObject).Wait(2.5f);
         }
 
-        Assert.Equal(3, Progress.GoalCount);
+        Assert.Equal(1, Progress.GoalCount);
     }
 
     [Fact]
     public void A_goal_counts_once()
     {
-        BeginToPlay(Traits.Kippo);
+        BeginToPlay();
         Shoot(until: 1);
         Stage.Run(3);
         Assert.Equal(1, Progress.GoalCount);
     }
 
     [Fact]
-    public void A_puck_beside_the_goal_comes_out_after_three_seconds_of_rest_and_at_once_when_it_is_tapped()
+    public void A_puck_beside_the_goal_comes_out_after_three_seconds_of_rest()
     {
-        BeginToPlay(Traits.Thudd);
+        BeginToPlay();
         Vector3 place = HockeyRink.Middle + new Vector3(-2.4f, 0, 2.7f);
         Put(Puck, place);
         Stage.Run(2);
@@ -212,10 +191,6 @@ public sealed class HockeyTests : PlaceTest
         Stage.Run(2.5f);
         Assert.InRange(Puck.Position.Z, place.Z - 0.2f, place.Z + 0.2f);
         Assert.True(Happens(() => Puck.Position.Z < HockeyRink.Middle.Z + 1, within: 8));
-
-        Put(Puck, place);
-        Finger.Tap(Puck);
-        Assert.True(Happens(() => Puck.Position.Z < HockeyRink.Middle.Z + 1, within: 2));
     }
 
     [Theory]
@@ -224,38 +199,13 @@ public sealed class HockeyTests : PlaceTest
     [InlineData(2.6f, -0.5f, -1)]
     public void A_tapped_puck_is_swept_straight_ahead(float x, float z, float playerX)
     {
-        BeginToPlay(Traits.Kippo);
+        BeginToPlay();
         Put(Puck, HockeyRink.Middle + new Vector3(x, 0, z));
         Disc.SetPosition(HockeyRink.Middle + new Vector3(playerX, Disc.constrainedY, -2));
         Stage.Run(0.1f);
         Finger.Tap(Puck);
         Assert.True(Happens(() => Puck.rb!.Velocity.Z > 5, within: 1));
         Assert.InRange(Vectors.Angle(Puck.rb!.Velocity, Vector3.UnitZ), 0, 12);
-    }
-
-    /// <summary>Where the puck lies and where the player stands, as seen from the middle of the ice.</summary>
-    [Theory]
-    [InlineData(0, -1.5f, 0, 2)]
-    [InlineData(-3.4f, -2.6f, 3, 0)]
-    [InlineData(3.4f, -2.6f, 2.6f, -1.8f)]
-    [InlineData(3.4f, 1.2f, -3, -2)]
-    [InlineData(-1.5f, 0, -0.6f, 0.6f)]
-    public void After_three_misses_a_tap_on_the_puck_is_a_shot_on_the_goal(float x, float z, float playerX, float playerZ)
-    {
-        BeginToPlay(Traits.Kippo);
-        for (int i = 0; i < 3; i++)
-        {
-            Put(Puck, HockeyRink.Middle + new Vector3(3, 0, -1));
-            Finger.Tap(Puck);
-            Stage.Run(0.3f);
-        }
-
-        Assert.Equal(0, Progress.GoalCount);
-        Put(Puck, HockeyRink.Middle + new Vector3(x, 0, z));
-        Disc.SetPosition(HockeyRink.Middle + new Vector3(playerX, Disc.constrainedY, playerZ));
-        Stage.Run(0.1f);
-        Finger.Tap(Puck);
-        Assert.True(Happens(() => Progress.GoalCount == 1, within: 2));
     }
 
     /// <summary>How far aside from the middle the finger goes down on the bare ice, and where it goes.</summary>
@@ -265,18 +215,18 @@ public sealed class HockeyTests : PlaceTest
     [InlineData(-2, 80, 12)]
     public void A_finger_on_the_bare_ice_leads_the_player_and_flicks_it(float from, float degrees, float pixelsPerFrame)
     {
-        BeginToPlay(Traits.Kippo);
+        BeginToPlay();
         Put(Disc, HockeyRink.Middle);
         AssertFlies(Disc, Sweep(Disc, HockeyRink.Middle + new Vector3(from, 0, 0), degrees, pixelsPerFrame), pixelsPerFrame);
     }
 
     [Fact]
-    public void Three_games_each_with_another_hero_and_the_goal_keeps_its_size()
+    public void Three_games_with_two_players_and_the_goal_keeps_its_size()
     {
         int size = Goal.scales.Count - 1;
-        foreach ((Trait hero, int goals) in ((Trait, int)[])[(Traits.Thudd, 2), (Traits.Kippo, 4), (Traits.Zuvia, 2)])
+        foreach (int goals in (int[])[2, 4, 2])
         {
-            BeginToPlay(hero);
+            BeginToPlay();
             Assert.Equal((0, size), (Progress.GoalCount, Goal.CurrentScale));
             Finger.Tap(Heroes.First(static other => other.Has(Traits.Sitting)));
             Assert.True(Happens(() => Players.Count == 2, within: 4), "Who is touched plays too.");
@@ -301,7 +251,7 @@ public sealed class HockeyTests : PlaceTest
     [InlineData(3, 0.5f)]
     public void Who_leaves_in_the_middle_leaves_nothing_behind(int goals, float moment)
     {
-        BeginToPlay(Traits.Kippo);
+        BeginToPlay();
         for (int goal = 1; goal <= goals; goal++)
         {
             Shoot(until: goal);
@@ -309,7 +259,7 @@ public sealed class HockeyTests : PlaceTest
 
         Stage.Run(moment);
         Leave();
-        BeginToPlay(Traits.Thudd);
+        BeginToPlay();
         Assert.Equal(2, OnIce.Count());
         Shoot(until: 1);
     }
@@ -352,12 +302,12 @@ public sealed class HockeyTests : PlaceTest
         Assert.All(Heroes, static hero => Assert.True(hero.Place().X < HockeyRink.Middle.X - HockeyRink.Size.X / 2, "Nobody hides the ice."));
     }
 
-    /// <summary>Whom the child itself lifts onto the ice plays.</summary>
-    private void BeginToPlay(Trait hero)
+    /// <summary>A tap on the ice calls a player.</summary>
+    private void BeginToPlay()
     {
-        Finger.LiftOnto(Heroes.Single(actor => actor.Has(hero)), HockeyRink.Middle);
+        Finger.Tap(Game.enterTrigger!);
         Assert.True(Happens(() => IsOn && Puck.ConstrainedToBounds, within: 15));
-        Assert.True(Players.Single().Has(hero));
+        Assert.Single(Players);
         Assert.True(Happens(() => Heroes.Count(static other => other.Has(Traits.Sitting)) == 2, within: 12), "The others watch.");
     }
 

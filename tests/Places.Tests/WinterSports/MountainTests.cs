@@ -125,19 +125,6 @@ public sealed class MountainTests : PlaceTest
     }
 
     [Fact]
-    public void Who_is_lifted_into_the_car_goes_up_and_a_touch_beside_him_sends_him_down()
-    {
-        Arrive();
-        MonoActor hero = Heroes.Single(static actor => actor.Has(Traits.Thudd));
-        Walk(toRight: true, () => Eye.X > 12);
-        Finger.LiftOnto(hero, Car.Transform.Position - new Vector3(0, 1.5f, 0));
-        Assert.True(Happens(() => Car.HeldActor.Value == (IActor)hero, within: 15));
-        ArriveAtTop(hero);
-        Finger.Tap(Spot.Viewport(0.8f, 0.3f));
-        Assert.True(Happens(() => Doubles.Any(static skier => skier.Has(Traits.Skiing)), within: 3));
-    }
-
-    [Fact]
     public void Whom_the_mountain_refuses_comes_back_and_the_picture_with_him()
     {
         Arrive();

@@ -136,34 +136,6 @@ public sealed class ZooTests : CornerTest
         Assert.True(Happens(() => Vector3.Distance(kippo.Place(), zuvia.Place()) > 0.8f, within: 10));
     }
 
-    /// <summary>Whoever can't drag yet gets to the end, too.</summary>
-    [Fact]
-    public void Touched_pictures_show_the_way_to_each_animal_and_home()
-    {
-        List<IActor> lost = WaitUntilHidden();
-        LostAnimalUI faces = zoo.FindAll<LostAnimalUI>().Single();
-        foreach (IActor animal in lost)
-        {
-            HidingPlace place = Places.Single(one => one.Owner == animal);
-            Finger.Tap(faces.iconSlots.Find(slot => animal.Has(slot.MappedTrait!))!.border!.SceneObject);
-            Assert.True(Happens(() => Camera.WorldToViewport(place.Transform.Position).X is > 0.1f and < 0.9f, within: 20), $"{animal.Name} at {place.Transform.Position} does not come into view: {zoo.Container.Require<IActorActivityTracker>().LastActiveHero.Value?.Actor.Place()}, {Camera.Transform.Position}.");
-            Stage.Run(4);
-            Finger.Tap(place.SceneObject);
-            Assert.True(Happens(() => animal.Has(Traits.Following), within: 8), $"{animal.Name} does not come out.");
-        }
-
-        // Whoever conducts the birds leaves them for it, and the picture comes along.
-        BirdSongPodiumActivity podium = zoo.FindAll<BirdSongPodiumActivity>().Single();
-        MonoActor hero = Actor("Nightclaw");
-        LeadTo(hero, podium.Transform.Position.X + 2);
-        Finger.Tap(podium.SceneObject);
-        Assert.True(Happens(() => podium.HasConductor.Value, within: 5));
-        Stage.Run(2);
-        Finger.Tap(faces.gateIcon!.SceneObject);
-        Assert.True(Happens(() => parties == 1, within: 40));
-        Assert.True(Camera.Sees(Gate.animalTargetPosition!.Position));
-    }
-
     [Fact]
     public void The_gate_lets_in_whoever_comes_before_anybody_was_lost()
     {
@@ -307,7 +279,7 @@ public sealed class ZooTests : CornerTest
             Assert.True(Happens(() => heard.Contains("choir_flourish"), within: 3), $"{size} birds were not pleased.");
         }
 
-        Finger.Tap((MonoActor)podium.snapPeg!.PeggedActors.Value!);
+        Finger.Tap(podium.SceneObject);
         Assert.True(Happens(() => !podium.HasConductor.Value && hero.Has(Traits.Idle), within: 8));
 
         static bool IsSong(string clip) => clip.StartsWith("bird_", StringComparison.Ordinal) && !clip.Contains("squawk", StringComparison.Ordinal);

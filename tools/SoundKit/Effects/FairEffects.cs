@@ -12,11 +12,6 @@ public static class FairEffects
         Effect("bomb_grows", 2, dice =>
             Wave.Tone(0.6, Glide(dice.About(130), 420, 0.55).Swaying(19, 0.1), (1, 1), (2, 0.5), (3, 0.35)).Low(1500)
                 .Swelling(0.5) + TouchEffects.Bubble(dice.About(300), 0.1) * 0.4),
-        Effect("wheel_breaks", 2,
-            dice => (Wave.Tone(1, Arc(dice.About(190), 120, 82, 0.9).Swaying(13, 0.12), (1, 1), (2.3, 0.5), (3.7, 0.3))
-                .Low(1300).Swelling(0.2) * 0.7)
-            .With(TouchEffects.Many(dice, 9, 0.9, () => TouchEffects.Clack(dice, dice.About(0.8, 0.3)) * 0.6), 0.1)
-            .With(MotionEffects.Spring(dice, 190, 0.6) * 0.6, 0.7)),
         .. Effects("firefly", ["E6", "G6", "A6", "C7"],
             (melody, dice) => Orchestra.Phrase(Instrument.Celesta, melody, 240, 0.5) * 0.8 + TouchEffects.Twinkle(dice, 3, 0.2) * 0.2),
     ]).Select(static recipe => recipe.Of("Funfair/Fair"));

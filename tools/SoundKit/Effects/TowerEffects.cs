@@ -24,7 +24,6 @@ public static class TowerEffects
         Effect("glass", 3, dice =>
             Wave.Tone(0.9, dice.About(880, 0.04), (1, 1), (2.7, 0.35), (5.1, 0.1))
                 .Fading(0.16) * 0.8 + TouchEffects.Clack(dice, 1.4) * 0.3),
-        Effect("straw_pops", 2, dice => TouchEffects.Bubble(dice.About(300), 0.12) * 1.3 + TouchEffects.Slide(380, 1100, 0.3) * 0.4),
 
         // On the way from one to the other
         Effect("giants_come", GiantsCome),

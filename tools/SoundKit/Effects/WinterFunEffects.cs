@@ -49,7 +49,6 @@ public static class WinterFunEffects
             dice => Wave.Tone(2, Glide(520, 520, 1).Swaying(7, 0.2), (1, 0.4), (2, 0.2)) * 0.4
                 + (Wave.Noise(2.4, dice).Band(950, 0.5) * 0.8).Closed()),
         Recipe.Effect("bow", 2, dice => TouchEffects.Slide(260, 700, 0.3) * 0.5 + RecyclingEffects.Rustle(dice, 0.4)),
-        Recipe.Effect("walls_fall", 2, dice => (MotionEffects.Thump(dice, 90, 1) + Snow(dice, 0.4)).With(MotionEffects.Thump(dice, 110, 0.7), 0.12)),
     ]).Select(static recipe => recipe.Of("WinterFun"));
 
     /// <summary>Little bells on a strap, shaken once.</summary>

@@ -36,7 +36,8 @@ public static class PlaySetHandling
         AddDrag(services, front);
         AddFalls(services);
         services.Add<BounceActivity>(bounce => bounce.bounceHeightMultiplier = 0.55f);
-        AddHands(services, AddMeals(services));
+        AddMeals(services);
+        AddHands(services);
         AddGreetings(services, Busy, Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do(Emotions.Salute), Can.Do(Emotions.Amazed), Can.ShowOff);
         services.Add<BumpsIntoToys>();
         services.Add<MakesRoom>();
@@ -99,8 +100,6 @@ public static class PlaySetHandling
 
         ComposablePeggedActivity activity = furniture.Add<ComposablePeggedActivity>(seats =>
         {
-            // A table doesn't take what is being handed to somebody beside it.
-            seats.snapping = isForThings ? Snapping.WhenLetGo : Snapping.WhenMeant;
             seats.snapPegs = pegs;
 
             // One eats at the table, not beside it.
@@ -114,7 +113,6 @@ public static class PlaySetHandling
         });
         if (!isForThings)
         {
-            furniture.Add<GivesUpSeat>(it => it.seats = activity);
             if (whileThere == Traits.Sleeping)
             {
                 // And sleeps on.
@@ -164,7 +162,7 @@ public static class PlaySetHandling
 
         scene.Create("Into heroes' hands").Add<DraggedActorPeggingOfferer>(it =>
         {
-            (it.anchor, it.snapping) = ("hold", Snapping.WhenMeant);
+            it.anchor = "hold";
             (it.holdingActorMustHaveTraits, it.holdableActorMustHaveTraits) = ([Traits.Hero], [kind]);
         });
     }
@@ -199,25 +197,22 @@ public static class PlaySetHandling
         });
     }
 
-    private static void AddHands(SceneObject services, Feeding feeding)
+    private static void AddHands(SceneObject services)
     {
         services.Add<DraggedActorPeggingOfferer>(offerer =>
         {
-            (offerer.anchor, offerer.snapping) = ("hold", Snapping.WhenMeant);
+            offerer.anchor = "hold";
             offerer.holdableActorCannotHaveTraits.Add(Traits.Humanoid);
         });
         SceneObject errands = new("Fetching", services.Transform);
         TraitBasedActorSource things = errands.Add<TraitBasedActorSource>(source =>
             (source.mustHaveTraits, source.mustHaveAnyTraits, source.cantHaveTraits) =
                 ([Traits.Thing], [Traits.Idle, Traits.Served], [Traits.Pegged]));
-
-        // First: what has been taken then needs nobody to fetch it.
-        errands.Add<TakesFromSeat>(take => (take.things, take.feeding) = (things, feeding));
         errands.Add<OnTapPickUpActorActivity>(fetch =>
             (fetch.actorsToPickupSource, fetch.stoppingDistance) = (things, 0.8f));
     }
 
-    private static Feeding AddMeals(SceneObject services)
+    private static void AddMeals(SceneObject services)
     {
         SceneObject meals = new("Meals", services.Transform);
         TraitBasedActorSource holders = meals.Add<TraitBasedActorSource>(source => source.mustHaveTraits.Add(Traits.HoldingItem));
@@ -227,7 +222,7 @@ public static class PlaySetHandling
 
         // Who is left alone with something good in the hand doesn't wait for ever.
         services.Get<RandomActivityOffering>()!.activities.AddRange([meals, drinks.SceneObject]);
-        return meals.Add<Feeding>(feeding => (feeding.courses, feeding.meals) = ([Traits.Food, Traits.Drink], [food, drinks]));
+        meals.Add<Feeding>(feeding => feeding.meals = [food, drinks]);
     }
 
     /// <summary>Lets those of an activity answer a tap, never twice in the same way.</summary>

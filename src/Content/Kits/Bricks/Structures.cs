@@ -7,8 +7,7 @@ using Bravonauts.Sounds;
 namespace Bravonauts.Content.Kits;
 
 /// <summary>
-/// Things that build themselves on a wall. Beside each stands a board with its picture: a tap sweeps it away,
-/// the next one builds it anew.
+/// Things that build themselves on a wall. Beside each stands a board with its picture: a tap sweeps it away.
 /// </summary>
 public static class Structures
 {

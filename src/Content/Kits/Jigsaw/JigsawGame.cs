@@ -47,13 +47,9 @@ public static class JigsawGame
         });
         UIRect table = canvas.AddElement<UIRect>("Pieces", default, author: box => box.Stretch());
         Image star = canvas.AddElement<Image>("Star", new Vector2(900), author: image => (image.sprite, image.takesRays) = (Drawn.Star, false));
-        List<Texture> pictures = JigsawPictures.Covers();
-
-        // The game begins with the first one, which else would be the same at each visit.
-        Rng.Shuffle(pictures);
         JigsawController game = root.Add<JigsawController>(it =>
         {
-            it.textures = pictures;
+            it.textures = JigsawPictures.Covers();
             (it.boardPrefab, it.piecePrefab) = (MakeBoard(), MakePiece());
             (it.jigsawContainer, it.originPoint) = (table, canvas.AddElement<UIRect>("Origin", default, new Vector2(0, -CanvasHeight)));
             it.spawnPoints = [.. Spots().Select((spot, i) => canvas.AddElement<UIRect>($"Spot {i}", default, spot))];

@@ -72,7 +72,7 @@ internal static class SweetBox
     /// <summary>Lies on the paper where the way goes on, and only shows as a hint: white would not be seen there.</summary>
     public static readonly Sprite WayOn =
         new(Dots.Picture("Way on", 128, 128,
-            static at => Bright.Tangerine.WithAlpha(Math.Clamp((0.95f - (at * 2 - Vector2.One).Length()) * 6, 0, 1))));
+            static at => Bright.Blue.WithAlpha(Math.Clamp((0.95f - (at * 2 - Vector2.One).Length()) * 6, 0, 1))));
 
     /// <summary>From a place to the edge of a square with round corners; below 0 inside.</summary>
     private static float ToEdge(Vector2 place, float half)

@@ -68,7 +68,6 @@ public static class CableCar
         }));
         hut.AddTouchBox(new Vector3(0, 1.2f, -0.6f), new Vector3(1.8f, 2.6f, 0.6f));
         hut.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_bell", new Vector3(0.03f, -0.04f, 0.03f)));
-        hut.Add<MeansWhoIsPutThere>(it => it.places = [.. hut.GetAllInChildren<Collider>(), .. car.GetAllInChildren<Collider>()]);
         SceneObject passengers = new("Passengers", site.Transform);
         passengers.Add<TraitBasedActorFilter>(who =>
             (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid], [Traits.InAir, Traits.Sitting, Traits.Sliding]));

@@ -34,7 +34,7 @@ public static class Seesaw
         return seesaw.Add<SeesawActivity>(it =>
         {
             (it.seesawPoint, it.pegA, it.pegB) = (seesaw.Transform, seatA.peg, seatB.peg);
-            (it.seesawTouchInputComponent, it.seesawRotationController, it.snapping) = (touch, rotation, Snapping.WhenMeant);
+            (it.seesawTouchInputComponent, it.seesawRotationController) = (touch, rotation);
             it.preTapActorFilterObject = scene.FilterFor(Traits.Humanoid);
             it.dynamicStateActorFilterObject = scene.Carrier<AndActorFilterAdapter>(who => who.actorFilters =
             [

@@ -25,7 +25,6 @@ public static class Teleporters
             });
             it.initialActorFilterObject = scene.Carrier<TraitBasedActorFilter>();
             it.onClickActorFilterObject = scene.FilterFor(Traits.Humanoid, Traits.Idle);
-            it.snapping = Snapping.WhenMeant;
         });
 
     private static Teleporter AddPad(Scene scene, string name, Standing place, Color color, Color light)

@@ -28,14 +28,8 @@ public static class Tent
         bed.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
         SceneObject guests = new("Guests", tent.Transform);
         guests.Add<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid], [Traits.InAir, Traits.Sitting]));
-
-        // Who is put on the ground before it stands there at once, and stays awake.
-        SceneObject brought = new("Brought", tent.Transform);
-        brought.Add<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid], [Traits.Pegged, Traits.Idle]));
-        brought.Add<LetGoOverActorSource>(it => (it.place, it.actorFilterObject) = (tent.Find("Touch box")!.Get<Collider>(), brought));
         return tent.Add<TentActivity>(it =>
         {
-            it.broughtObject = brought;
             (it.touchInputComponent, it.actorFilterObject) = (tent.Get<TouchInputComponent>(), guests);
             it.entryPoint = new SceneObject("Before the tent", tent.Transform, new Vector3(0, 0, -2.1f)).Transform;
             it.snapPeg = bed.Add<MonoSnapPeg>(peg => (peg.allowsProps, peg.unpegLocationForActors) = (false, it.entryPoint));

@@ -51,7 +51,7 @@ public static class YarnRescue
         SceneObject stage = new("Stage", rescue.Transform, new Vector3(0, 3, -middle.Z)) { Layer = Layers.IgnoreRays };
         stage.Add<MonoArea>(area =>
             area.areaCollider = stage.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(width + 2, 9, 14), true)));
-        stage.Add<WebSwingNavigationStrategy>(swings => swings.facesChild = true);
+        stage.Add<WebSwingNavigationStrategy>();
         stage.Add<WebBackToScreenActivity>(it =>
         {
             it.actorFilterObject = scene.FilterFor(Traits.LineSlinger);

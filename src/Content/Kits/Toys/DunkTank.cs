@@ -49,8 +49,7 @@ public static class DunkTank
         spot.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
         return new SceneObject("Seat", tank.Transform).Add<PegActivityAction>(it =>
         {
-            (it.parentActivityObject, it.snapPegs, it.snapping) =
-                (tank, [PlaySetHandling.AddPeg(spot.Transform, Traits.Sitting)], Snapping.WhenMeant);
+            (it.parentActivityObject, it.snapPegs) = (tank, [PlaySetHandling.AddPeg(spot.Transform, Traits.Sitting)]);
             it.beforeDraggingActorFilterObject = scene.FilterFor(Traits.Humanoid);
         });
     }

@@ -10,7 +10,7 @@ using R3;
 
 namespace Bravonauts.Content.Kits;
 
-/// <summary>A pot of goo. A tap makes it burp onto the screen, and fingers wipe it off again.</summary>
+/// <summary>A pot of goo. A tap makes it burp onto the screen.</summary>
 public static class GooPot
 {
     /// <summary>
@@ -78,7 +78,6 @@ public static class GooPot
         Image blot = canvas.AddElement<Image>("Splatter", size: new Vector2(size),
             author: image => (image.sprite, image.takesRays) = (Pictures[number % Pictures.Length], false));
         blot.Box.AnchorMin = blot.Box.AnchorMax = Places[number];
-        blot.SceneObject.Add<Wipeable>();
         Image light = blot.AddElement<Image>("Light", new Vector2(size * 0.32f), default, image => (image.sprite, image.takesRays) = (Gloss, false));
         light.SceneObject.Add<LightOnGoo>(it => (it.splatter, it.light, it.distance) = (blot, light, size * 0.12f));
         return blot;

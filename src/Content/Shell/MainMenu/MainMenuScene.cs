@@ -11,7 +11,7 @@ public static class MainMenuScene
         MenuSky.AddTo(scene);
         MenuPanels menu = MenuPanels.AddTo(scene, tiles);
         PlayPackRow.AddTo(menu, tiles);
-        ParentCentre.AddTo(menu, tiles);
+        ParentCentre.AddTo(menu);
         menu.Controllers.Add<MusicToggleSettings>();
         menu.Controllers.Add<UIMusicMuter>(music => music.muteAction = MusicMuteAction.Unmute);
     }

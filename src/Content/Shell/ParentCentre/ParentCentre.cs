@@ -8,14 +8,14 @@ namespace Bravonauts.Content.Shell;
 /// <summary>What only grown-ups need, behind a gate.</summary>
 public static class ParentCentre
 {
-    public static void AddTo(MenuPanels menu, IReadOnlyList<PlayPackTile> tiles)
+    public static void AddTo(MenuPanels menu)
     {
-        BuiltBehindGate rooms = menu.Corner.SceneObject.Add<BuiltBehindGate>(it => it.build = place => Build(place, menu.Scene, tiles));
+        BuiltBehindGate rooms = menu.Corner.SceneObject.Add<BuiltBehindGate>(it => it.build = place => Build(place, menu.Scene));
         AddWaysIn(menu.Corner, rooms);
         menu.Controllers.Add<InAppReviewController>();
     }
 
-    private static IEnumerator Build(UIRect place, Scene scene, IReadOnlyList<PlayPackTile> tiles)
+    private static IEnumerator Build(UIRect place, Scene scene)
     {
         Image ground = place.AddElement<Image>("Parent centre", default, author: image => image.Box.Stretch());
         ground.SceneObject.Add<ColourProfileSetter>(it => it.colourProfile = ParentLook.Page);
@@ -35,7 +35,7 @@ public static class ParentCentre
         Sprite[] portraits = PictureStudio.Take(scene, "Parents' heroes", poses, dots: 400);
         UIRect over = place.AddElement<UIRect>("Parent centre cards", default, author: box => box.Stretch());
         List<ParentPage> pages = [];
-        foreach (Func<ParentPage> add in PagesOn(card.Box, over, portraits, tiles))
+        foreach (Func<ParentPage> add in PagesOn(card.Box, over, portraits))
         {
             pages.Add(add());
             yield return null;
@@ -56,10 +56,9 @@ public static class ParentCentre
     }
 
     /// <summary>In the order of <see cref="ParentCentreStates"/>.</summary>
-    private static IEnumerable<Func<ParentPage>> PagesOn(UIRect card, UIRect over, Sprite[] portraits, IReadOnlyList<PlayPackTile> tiles) =>
+    private static IEnumerable<Func<ParentPage>> PagesOn(UIRect card, UIRect over, Sprite[] portraits) =>
     [
         () => AboutPage.AddTo(card),
-        () => PlacesPage.AddTo(card, tiles),
         .. HeroPage.All.Zip(portraits, (hero, portrait) => (Func<ParentPage>)(() => hero.AddTo(card, portrait))),
         () => SettingsPage.AddTo(card, over),
         () => HelpPage.AddTo(card),
@@ -77,7 +76,6 @@ public static class ParentCentre
             it.starbravePanel = PageOf(UIState.ParentCentre_Starbrave);
             it.thuddSmashPanel = PageOf(UIState.ParentCentre_ThuddSmash);
             it.voltanSpacePanel = PageOf(UIState.ParentCentre_VoltanSpaceRescue);
-            it.placesPanel = PageOf(UIState.ParentCentre_Places);
             it.settingsPanel = PageOf(UIState.ParentCentre_Settings);
             it.helpPanel = PageOf(UIState.ParentCentre_Help);
             it.infoPanel = PageOf(UIState.ParentCentre_Information);

@@ -16,10 +16,6 @@ internal static class ParentElements
         string textTerm = "", float roomAtEnd = 0) =>
         column.AddRow(name, place => place.AddSign(icon, color, IconSize), headingTerm, textTerm, roomAtEnd);
 
-    /// <summary>The same with a round photo of a place.</summary>
-    public static Image AddPhotoRow(this UIRect column, string name, Sprite photo, string headingTerm, string textTerm) =>
-        column.AddRow(name, place => place.AddPortrait(photo, Color.White, IconSize), headingTerm, textTerm, roomAtEnd: 0);
-
     private static Image AddRow(this UIRect column, string name, Action<UIRect> addPicture, string headingTerm, string textTerm, float roomAtEnd)
     {
         Image row = column.AddElement<Image>(name, default, author: image => image.sprite = Drawn.Bar(90));

@@ -3,6 +3,7 @@ using Bravonauts.App;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Menus;
 using BulkaValorix.UI;
+using Quillory.Core;
 
 namespace Bravonauts.Content.Shell;
 
@@ -47,11 +48,15 @@ internal static class SettingsPage
         });
     }
 
-    /// <summary>Sent to the support where there is one, and saved as a file otherwise.</summary>
+    /// <summary>Where there is a support that knows this machine by a number.</summary>
     private static void AddReports(ParentPage page, UIRect over)
     {
+        if (ServiceContainer.GetService<IFileSystemService>() is not { Uuid.Length: > 0 })
+        {
+            return;
+        }
+
         Image row = page.AddRow("Report", ParentIcons.Letter, Bright.Blue, "Settings/report", "Settings/report_text", ButtonSize.X);
-        Button save = AddButton("Save report", row, "Settings/save_report");
         Button ask = AddButton("Ask to send", row, "Settings/send_report");
         Label number = row.AddElement<Label>("Support number", new Vector2(0, 46));
         number.SceneObject.Add<TextProfileSetter>(it => it.textProfile = ParentLook.Text);
@@ -68,19 +73,6 @@ internal static class SettingsPage
             (it.showBugReportButton, it.sendBugReportButton, it.hideBugReportButton) = (ask, send, dismiss);
             (it.bugReportSucceededMessage, it.bugReportFailedMessage) =
                 (MenuMessages.Template("BugReport/sent"), MenuMessages.Template("BugReport/failed"));
-        });
-
-        SceneObject saved = MenuMessages.Template("BugReport/saved");
-        Label words = saved.GetInChildren<Label>(includeInactive: true)!;
-        words.Box.Size = new Vector2(980, 170);
-        words.Box.AnchoredPosition = new Vector2(0, 75);
-        Label place = saved.Get<UIRect>()!.AddText("Place", "", new Vector2(980, 130), new Vector2(0, -85), 38, MenuCard.Plain);
-        row.SceneObject.Add<BugReportSaver>(it =>
-        {
-            it.saveButton = save;
-            it.savedMessage = saved;
-            it.place = place;
-            it.failedMessage = MenuMessages.Template("BugReport/not_saved");
         });
     }
 }

@@ -6,10 +6,7 @@ using R3;
 
 namespace Bravonauts.App;
 
-/// <summary>
-/// Asks for a year of birth on a number pad. Three years that no adult is born in close it for a while, and each time for longer:
-/// a child that taps at random would get in otherwise, some time.
-/// </summary>
+/// <summary>Asks for a year of birth on a number pad. Three years that no adult is born in close it.</summary>
 public sealed class AgeGate : Component
 {
     private const int MINIMUM_AGE = 18;
@@ -21,7 +18,6 @@ public sealed class AgeGate : Component
     private const float SecondsBeforeSuccess = 0.25f;
     private const float SecondsToShake = 0.5f;
     private const float ShakeWidth = 150;
-    private const float FirstRest = 15;
 
     /// <summary>A clock that shows an earlier one has lost its battery.</summary>
     private const int EarliestYear = 2020;
@@ -42,7 +38,6 @@ public sealed class AgeGate : Component
     /// <summary>Says what lies behind the gate.</summary>
     [Required] public Label finePrintText = null!;
     [Required] public Image numberPanelBG = null!;
-    [Required] public CanvasGroup keys = null!;
 
     /// <summary>What follows on whole years, after a moment and whatever is pressed meanwhile.</summary>
     private readonly CompositeDisposable pending = [];
@@ -50,22 +45,16 @@ public sealed class AgeGate : Component
     private Action? onAgeGateSuccess;
     private Action? onAgeGateFailure;
     private string yearInput = "";
-
-    /// <summary>Closing the gate and asking for it again gives back none of them.</summary>
-    private int attemptsRemaining = Attempts;
-    private float nextRest = FirstRest;
-    private float restsUntil;
+    private int attemptsRemaining;
 
     private int Year => Stage.Get<Device>().Clock().Year is var year and >= EarliestYear ? year : ProgramYear;
-
-    private bool IsResting => Time.RealNow < restsUntil;
 
     public void Show(Action success, Action failure, string purpose = "")
     {
         (onAgeGateSuccess, onAgeGateFailure) = (success, failure);
         finePrintText.text = purpose;
+        attemptsRemaining = Attempts;
         Clear();
-        ShowWhetherItRests();
         ageGateUI.SetActive(true);
     }
 
@@ -79,7 +68,7 @@ public sealed class AgeGate : Component
 
     public void AddNumber(int number)
     {
-        if (yearInput.Length == Digits || IsResting)
+        if (yearInput.Length == Digits)
         {
             return;
         }
@@ -112,7 +101,6 @@ public sealed class AgeGate : Component
             return;
         }
 
-        ShowWhetherItRests();
         foreach (Key key in Stage.Get<Keyboard>().Presses)
         {
             if (key is >= Key.Digit0 and <= Key.Digit9)
@@ -130,14 +118,13 @@ public sealed class AgeGate : Component
     {
         if (Year - year is >= MINIMUM_AGE and <= HighestAge)
         {
-            Await(SecondsBeforeSuccess, LetIn);
+            Await(SecondsBeforeSuccess, () => Close(onAgeGateSuccess));
             return;
         }
 
         attemptsRemaining--;
         if (attemptsRemaining <= 0)
         {
-            Rest();
             Close(onAgeGateFailure);
             return;
         }
@@ -145,26 +132,6 @@ public sealed class AgeGate : Component
         ageGatePanel.CompleteTweens();
         ageGatePanel.PunchPosition(new Vector3(ShakeWidth, 0, 0), SecondsToShake).Clock(TweenClock.Real);
         Await(SecondsToShake, Clear);
-    }
-
-    private void LetIn()
-    {
-        (attemptsRemaining, nextRest) = (Attempts, FirstRest);
-        Close(onAgeGateSuccess);
-    }
-
-    private void Rest()
-    {
-        attemptsRemaining = Attempts;
-        restsUntil = Time.RealNow + nextRest;
-        nextRest *= 2;
-    }
-
-    private void ShowWhetherItRests()
-    {
-        keys.interactable = !IsResting;
-        keys.alpha = IsResting ? 0.3f : 1;
-        instructionText.Get<TranslatedLabel>()!.term = IsResting ? "ParentalGate/wait" : "ParentalGate/instruction";
     }
 
     private void Await(float seconds, Action action) => pending.Add(After.RealSeconds(seconds).Subscribe(_ => action()));

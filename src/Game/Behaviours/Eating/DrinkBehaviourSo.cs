@@ -24,16 +24,15 @@ public sealed class DrinkBehaviourSo : BehaviourSo<DrinkBehaviour, DrinkBehaviou
 
 public sealed class DrinkBehaviour(IActor actor, DrinkBehaviourSo settings) : RunningBehaviour<DrinkBehaviourSo>(actor, settings), IConsumeBehaviour
 {
-    public Observable<Unit> Activate(ITraitQueryable drink) => Run(cleanUp =>
+    public Observable<Unit> Activate(ITraitQueryable drink) => Run(_ =>
     {
         ISoundComponent sounds = Need<ISoundComponent>();
-        Action<float> shrink = Mouthfuls.Shrinking(drink, cleanUp);
         return Mouthfuls.Take(Need<IAnimatorComponent>(), sounds, Settings.animTrigger, Settings.normalizedTimes, Settings.drinkReactionSoundId, () =>
         {
             sounds.PlayOwn(Settings.drinkSoundId);
             Vector3 place = Need<IAnchoringComponent>().GetPosition("hold") + Settings.anchorOffset;
             Mouthfuls.Spill(Settings.drinkParticle, place,
                 Settings.drinksList.Select(kind => kind.GetColors(drink)).FirstOrDefault(static colors => colors != null));
-        }, clearAway: () => shrink(0));
+        });
     });
 }

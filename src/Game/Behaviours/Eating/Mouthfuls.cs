@@ -14,13 +14,9 @@ internal static class Mouthfuls
     private const float ChanceOfPraise = 0.5f;
     private const float SecondsOfShrinking = 0.12f;
 
-    /// <summary>When nothing more than the hand's way back is left of the animation.</summary>
-    private const float AlmostOver = 0.92f;
-
     /// <summary>Answers once for each mouthful, when all is eaten up.</summary>
-    /// <param name="clearAway">Done when the last mouthful has been taken.</param>
     public static Observable<Unit> Take(IAnimatorComponent animator, ISoundComponent sounds, AnimationTriggerVo animation,
-        List<float> moments, SoundId? reaction, Action bite, Action? clearAway = null)
+        List<float> moments, SoundId? reaction, Action bite)
     {
         if (moments.Count == 0)
         {
@@ -31,11 +27,6 @@ internal static class Mouthfuls
         foreach (float moment in moments)
         {
             meal = meal.DoAt(moment, bite);
-        }
-
-        if (clearAway != null)
-        {
-            meal = meal.DoAt(AlmostOver, clearAway);
         }
 
         return meal.WhenOver().SelectMany(_ =>

@@ -17,9 +17,6 @@ public sealed class EphemeralSmashFallBehaviourSo : GroundFallSo<EphemeralSmashF
     /// <summary>Also when the child doesn't see the one who lands.</summary>
     public bool cameraShakeOffScreen = true;
 
-    /// <summary>Seen behind the actor as long as it dives.</summary>
-    public SceneObject? trail;
-
     /// <summary>Happens each time that it strikes the ground.</summary>
     public SceneEvent? landedSceneEvent;
 }
@@ -43,15 +40,6 @@ public sealed class EphemeralSmashFallBehaviour(IActor actor, EphemeralSmashFall
 
     protected override Observable<(bool IsGrounded, Hit Ground)> Begins(Observable<(bool IsGrounded, Hit Ground)> reports) =>
         reports.Where(static report => !report.IsGrounded);
-
-    protected override void OnFalling(CompositeDisposable inTheAir)
-    {
-        if (Settings.trail?.Spawn(Anchoring.GetPosition("default"), Quaternion.Identity) is { } trail)
-        {
-            Anchoring.SetChild(trail.Transform, "default");
-            inTheAir.Add(Disposable.Create(trail.Destroy));
-        }
-    }
 
     protected override void OnTouchDown()
     {

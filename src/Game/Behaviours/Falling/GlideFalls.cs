@@ -115,7 +115,6 @@ internal sealed class SpiralSail(IActor actor, Camera camera, AnimationTriggerVo
 {
     /// <summary>Above the ground, where the spiral ends.</summary>
     private const float HeightOfDrop = 1.5f;
-    private const float OnGround = 0.3f;
 
     private readonly IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
 
@@ -148,21 +147,8 @@ internal sealed class SpiralSail(IActor actor, Camera camera, AnimationTriggerVo
                 anchoring.RotateToTarget(ToChild(), seconds, Ease.InOutSine),
                 anchoring.CreateTween(seconds, AnchoringComponent.OwnAnchor).To(to + shift).Ease(ease).ToObservable().AsUnitObservable(),
             ]);
-        }).Do(onDispose: () =>
-        {
-            inTheAir.Dispose();
-            Land();
-        });
+        }).Do(onDispose: inTheAir.Dispose);
     });
-
-    /// <summary>Whoever is called away in the moment of landing has landed all the same.</summary>
-    private void Land()
-    {
-        if (actor.Exists() && anchoring.ProbeGround("base", OnGround).IsGrounded)
-        {
-            actor.GetActorComponent<ISoundComponent>()?.PlayOwn(SoundIds.Thump);
-        }
-    }
 
     private void Jump()
     {

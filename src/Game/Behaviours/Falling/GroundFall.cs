@@ -66,9 +66,6 @@ public abstract class GroundFallBehaviour<TSelf, TSettings>(IActor actor, TSetti
     /// <summary>Its first report begins the fall. Who is on the ground then is done.</summary>
     protected virtual Observable<(bool IsGrounded, Hit Ground)> Begins(Observable<(bool IsGrounded, Hit Ground)> reports) => reports;
 
-    /// <summary>What is added to <paramref name="inTheAir"/> ends when it touches the ground, or is stopped.</summary>
-    protected virtual void OnFalling(CompositeDisposable inTheAir) { }
-
     /// <summary>When it touches the ground, before it has come to rest.</summary>
     protected virtual void OnTouchDown() { }
 
@@ -78,7 +75,6 @@ public abstract class GroundFallBehaviour<TSelf, TSettings>(IActor actor, TSetti
         cleanUp.Add(inTheAir);
         Actor.Mark(Settings.inAirTrait, inTheAir);
         Actor.Mark(Settings.fallingTrait, inTheAir);
-        OnFalling(inTheAir);
         Settings.optionalFallSoundIds.ForEach(sounds.PlayOwn);
 
         // Something may have come between.

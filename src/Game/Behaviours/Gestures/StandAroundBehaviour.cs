@@ -20,6 +20,7 @@ public sealed class StandAroundBehaviour : SwitchedComponent, ITargetedBehaviour
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
+    private readonly Subject<Unit> loop = new();
     private List<Observable<Vector3>> positionStreams = [];
     private Animator animator = null!;
 
@@ -49,7 +50,7 @@ public sealed class StandAroundBehaviour : SwitchedComponent, ITargetedBehaviour
             float seconds = Pause();
             Look(Pause());
             return After.Seconds(seconds);
-        }).Repeat().Subscribe().AddTo(work);
+        }).Do(_ => loop.OnNext(Unit.Default)).Repeat().Subscribe().AddTo(work);
         work.Add(Disposable.Create(CalmDown));
     }
 
@@ -67,7 +68,9 @@ public sealed class StandAroundBehaviour : SwitchedComponent, ITargetedBehaviour
         }
         else
         {
-            head.SetPointOfInterestStream(positionStreams[thing].Until(After.Seconds(Pause())).Until(IsActive.Where(static isOn => !isOn)));
+            head.SetPointOfInterestStream(positionStreams[thing]
+                .Until(loop.StartWith(Unit.Default).SelectMany(_ => After.Seconds(Pause())))
+                .Until(IsActive.Where(static isOn => !isOn)));
         }
     }
 

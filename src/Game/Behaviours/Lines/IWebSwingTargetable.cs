@@ -27,7 +27,4 @@ public interface IWebSwingTargetable
     bool CheckCollisionAtSwingEnd { get; }
 
     bool IsManual { get; }
-
-    /// <summary>Looks at the child all the way, and arrives without a somersault.</summary>
-    bool FacesChild => false;
 }

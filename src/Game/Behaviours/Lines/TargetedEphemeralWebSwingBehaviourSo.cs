@@ -17,9 +17,6 @@ public sealed class TargetedEphemeralWebSwingBehaviourSo : BehaviourSo<TargetedE
     public List<ShootWebAnimData> swingPoseAnimTriggers = [];
     public AnimationTriggerVo backflipTrigger = new();
 
-    /// <summary>The share of the backflip after which the feet are down.</summary>
-    public float backflipLands = 1;
-
     /// <summary>The answer when it is there.</summary>
     public BehaviourEmission endedEmission = new();
 
@@ -30,9 +27,6 @@ public sealed class TargetedEphemeralWebSwingBehaviourSo : BehaviourSo<TargetedE
     public SceneObject? webDecal;
     public SoundId? webShootSound = SoundIds.LineShot;
     public SoundId? webSwingSound = SoundIds.Whee;
-
-    /// <summary>When its feet come down on firm ground.</summary>
-    public SoundId? landSound = SoundIds.Thump;
     public ParticleSystem? webImpactParticle;
     public ParticleSystem? handParticle;
 
@@ -49,7 +43,6 @@ public sealed class TargetedEphemeralWebSwingBehaviour(IActor actor, TargetedEph
 {
     private const string Middle = "default";
     private const float UnitsPerSecond = 30;
-    private const float OnGround = 0.3f;
     private const int MostDecals = 12;
 
     private readonly Queue<SceneObject> decals = new();
@@ -191,20 +184,17 @@ public sealed class TargetedEphemeralWebSwingBehaviour(IActor actor, TargetedEph
         var pose = new SerialDisposable();
         cleanUp.Add(pose);
         pose.Disposable = HangOn(hand);
-        Quaternion towardChild = target.FacesChild
-            ? Rotations.Look(-Vector3.UnitZ) : Rotations.Look((mainCamera.Transform.Position - start) with { Y = 0 });
+        Quaternion towardChild = Rotations.Look((mainCamera.Transform.Position - start) with { Y = 0 });
         return Join.AllEnded(
         [
-            anchoring.RotateToTarget(target.FacesChild ? towardChild : Turns.From(anchoring, target.ActorDestination), 0.25f * seconds, Ease.Linear),
+            anchoring.RotateToTarget(Turns.From(anchoring, target.ActorDestination), 0.25f * seconds, Ease.Linear),
             anchoring.MoveAnchorOnPath(way, UnitsPerSecond, Ease.InOutSine, speedBased: true, Middle, PathType.Linear, lookAhead: false),
             After.Seconds(0.8f * seconds).SelectMany(_ =>
             {
                 pose.Disposable = Disposable.Empty;
                 return Join.AllEnded(
                 [
-                    target.FacesChild
-                        ? Observable.Empty<Unit>()
-                        : animator.TriggerAnimation(Settings.backflipTrigger).DoAt(Settings.backflipLands, Land).WhenOver(),
+                    animator.TriggerAnimation(Settings.backflipTrigger).WhenOver(),
                     anchoring.RotateToTarget(towardChild, 0.6f * seconds, Ease.Linear).Do(_ =>
                     {
                         web.Stop();
@@ -212,21 +202,7 @@ public sealed class TargetedEphemeralWebSwingBehaviour(IActor actor, TargetedEph
                     }),
                 ]);
             }),
-        ]).Do(_ =>
-        {
-            if (target.FacesChild)
-            {
-                Land();
-            }
-        });
-    }
-
-    private void Land()
-    {
-        if (anchoring.ProbeGround("base", OnGround).IsGrounded)
-        {
-            sounds.PlayOwn(Settings.landSound);
-        }
+        ]);
     }
 
     private IDisposable HangOn(string hand) => Settings.swingPoseAnimTriggers.Find(pose => pose.handAnchor == hand) is { } pose

@@ -134,41 +134,6 @@ public static class BYO_GridLogic
         return (here, cell);
     }
 
-    /// <summary>
-    /// What is let go before others, above or right beside, is meant for them: the free studs nearest in the picture. None if there are none,
-    /// and none for what the child lays on the ground before the wall.
-    /// </summary>
-    public static Cell? FindFreeStudsNear(BuildYourOwnBrick heldBrick, Cell cell, BuildYourOwnController controller)
-    {
-        const int farthestFall = 8;
-        IReadOnlyCollection<Cell> parts = heldBrick.TotalVolume.VolumeCoords;
-        if (parts.Count(part => part.Y + cell.Y < 0) > parts.Count / 2)
-        {
-            return null;
-        }
-
-        bool isOverOthers = GetBrickVolumeState(heldBrick, cell, controller) == VolumeState.Blocked;
-        (int columns, int rows) = isOverOthers ? (4, farthestFall) : (2, (int)controller.Byo_Settings.MagnetRadius);
-        Cell? nearest = null;
-        float least = float.PositiveInfinity;
-        Vector3 here = GridCoordsToWorldPosition(cell, controller.gridScale);
-        for (int x = -columns; x <= columns; x++)
-        {
-            for (int y = -farthestFall; y <= rows; y++)
-            {
-                Cell candidate = cell + new Cell(x, y);
-                float distance = Vector3.Distance(here, GridCoordsToWorldPosition(candidate, controller.gridScale));
-                if (distance < least && controller.ByoGrid.InBounds(candidate)
-                    && GetBrickVolumeState(heldBrick, candidate, controller) == VolumeState.CanPeg)
-                {
-                    (nearest, least) = (candidate, distance);
-                }
-            }
-        }
-
-        return nearest;
-    }
-
     /// <summary>Lets a brick go: it clicks in at the cell if it can, else it falls. Answers whether it clicked in.</summary>
     public static bool PegBrickIfValid(BuildYourOwnBrick heldBrick, BuildYourOwnController controller, (VolumeState State, Cell Cell) target)
     {

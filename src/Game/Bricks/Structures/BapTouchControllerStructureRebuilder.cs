@@ -3,7 +3,7 @@ using R3;
 
 namespace Bravonauts.BrickBuilding;
 
-/// <summary>A touch takes a structure apart, the next one builds it up again.</summary>
+/// <summary>A touch takes a structure apart.</summary>
 public sealed class BapTouchControllerStructureRebuilder : Component
 {
     [Required] public TouchInputComponent? touchInputComponent;
@@ -12,12 +12,6 @@ public sealed class BapTouchControllerStructureRebuilder : Component
     /// <summary>The structure's own if none is named.</summary>
     public BapStructureBrickAnimation? destroyAnimation;
 
-    protected override void OnStart() => touchInputComponent!.OnPointerDown.Subscribe(_ =>
-    {
-        structure!.DestroyStructure(destroyAnimation);
-        if (!structure.IsBuilt.Value)
-        {
-            structure.BuildStructure();
-        }
-    }).AddTo(this);
+    protected override void OnStart() => touchInputComponent!.OnPointerDown
+        .Subscribe(_ => structure!.DestroyStructure(destroyAnimation)).AddTo(this);
 }

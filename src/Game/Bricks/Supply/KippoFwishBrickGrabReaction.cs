@@ -70,7 +70,7 @@ public sealed class KippoFwishBrickGrabReaction : PlayedTapReaction
     {
         if (pulled.Remove(actor, out BuildYourOwnBrick? brick) && brick.Exists())
         {
-            brick.DropInto(castingService, Traits.FlickDestroy);
+            brick.DropInto(castingService, flickDestroyTrait: null);
         }
     }
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using R3;
 
 namespace Bravonauts.Casting;
@@ -19,7 +18,6 @@ public sealed class DraggedActorPeggingOfferer : Component
 
     /// <summary>The dragged actor is held by this one.</summary>
     public string anchor = "base";
-    public Snapping snapping;
 
     private readonly ObservableList<IActor> draggedHoldableActors = new();
 
@@ -64,13 +62,13 @@ public sealed class DraggedActorPeggingOfferer : Component
         }
 
         return draggedHoldableActors.Each
-            .SelectMany(dragged => DragsThatSnap(holder, dragged, behaviour))
+            .SelectMany(dragged => DragsThatSnap(dragged, behaviour))
             .Select(dragged => (holder, dragged))
             .Until(holder.OnDestroyed);
     }
 
-    /// <summary>Also where somebody stands before a table: when the finger lets go, what is nearer in the picture gets it.</summary>
-    private Observable<IActor> DragsThatSnap(IActor holder, IActor dragged, IHoldBehaviour<(IActor, string), PegActorResponse> behaviour)
+    /// <summary>Each move that brings it near the holding point and leads there.</summary>
+    private Observable<IActor> DragsThatSnap(IActor dragged, IHoldBehaviour<(IActor, string), PegActorResponse> behaviour)
     {
         if (dragged.GetActorComponent<ITouchInputComponent>() is not { } touch
             || dragged.GetActorComponent<IAnchoringComponent>() is not { } anchoring)
@@ -78,49 +76,12 @@ public sealed class DraggedActorPeggingOfferer : Component
             return Observable.Empty<IActor>();
         }
 
-        Observable<IActor> isPutDown = draggedHoldableActors.Removed.Where(gone => gone == dragged);
-        Observable<PointerData> comes = touch.ComesTo(snapping, behaviour.CanSnap, PlaceUnder);
-        if (snapping == Snapping.InPassing)
-        {
-            return comes.Until(isPutDown).Until(dragged.OnDestroyed).Where(_ => !anchoring.IsPegged()).Select(_ => dragged);
-        }
-
-        // Whoever had it may have heard first that the finger let go.
-        Observable<Unit> isLetGo = touch.OnDragEnd.Until(isPutDown.SelectMany(_ => After.Frames()))
-            .Where(finger => SnappingDrags.SnapsAnyWay(behaviour.CanSnap, PlaceUnder(finger)))
-            .SelectMany(finger => Stage.Get<LetGoBids>().WaitForTurn(dragged, Misses(holder, HeldBody.Under(anchoring, mainCamera, finger, zPlane, anchor))))
-            .Where(_ => !dragged.Has(draggedTrait!));
-        return Stage.Get<NearbyPlaces>().UnlessOtherMeant(comes, dragged, holder, () => Chest(holder),
-                seen => behaviour.IsPegOpen() ? Vector2.Distance(seen, Chest(holder)) : null)
-            .AsUnitObservable()
-            .Until(isPutDown)
-            .Merge(isLetGo)
+        return touch.OnDragUpdate
+            .Where(finger => !anchoring.IsPegged()
+                && behaviour.CanSnap(mainCamera.DraggedAnchor(finger, zPlane, anchoring, anchor), finger.Movement()))
+            .Until(draggedHoldableActors.Removed.Where(gone => gone == dragged))
             .Until(dragged.OnDestroyed)
-            .Where(_ => !anchoring.IsPegged())
             .Select(_ => dragged);
-
-        Vector3 PlaceUnder(PointerData finger) => mainCamera.DraggedAnchor(finger, zPlane, anchoring, anchor);
-    }
-
-    private Vector2 Chest(IActor holder) => Torso(holder).Center;
-
-    /// <summary>In pixels. All before the torso is meant for it; where it stands before a table, the nearer place decides.</summary>
-    private float Misses(IActor holder, HeldBody thing)
-    {
-        const float decides = 0.01f;
-        Rect torso = Torso(holder);
-        return thing.DistanceTo(torso) + thing.DistanceTo(torso.Center) * decides;
-    }
-
-    /// <summary>As the picture shows it, from the hips to the head.</summary>
-    private Rect Torso(IActor holder)
-    {
-        const float halfWidth = 0.03f * Screen.Height;
-        const float hips = 0.4f;
-        Vector2 head = mainCamera.WorldToScreen(holder.Place("face")).XY();
-        Vector2 middle = Vector2.Lerp(mainCamera.WorldToScreen(holder.Place()).XY(), head, hips);
-        return new Rect(MathF.Min(head.X, middle.X) - halfWidth, MathF.Min(head.Y, middle.Y),
-            MathF.Abs(head.X - middle.X) + 2 * halfWidth, MathF.Abs(head.Y - middle.Y));
     }
 
     private void Offer(IActor holder, IActor dragged)

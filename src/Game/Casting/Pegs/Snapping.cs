@@ -39,7 +39,7 @@ public static class SnappingDrags
 
         Snapping inPassing = snapping == Snapping.WhenMeant && pegs.Count > 1 ? Snapping.WhenLetGo : snapping;
         return actor.GetTrait(draggedTrait).While(() => Observable.Merge(pegs.Where(static peg => peg.Exists()).Select(ComesToPeg)))
-            .Merge(touch.LetsGoOf(actor, draggedTrait).SelectMany(LetGoOver))
+            .Merge(snapping == Snapping.InPassing ? Observable.Empty<MonoSnapPeg>() : touch.LetsGoOf(actor, draggedTrait).SelectMany(LetGoOver))
             .Where(peg => peg.IsEmpty() && !anchoring.IsPegged())
             .Until(actor.OnDestroyed);
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Bravonauts.Commanded;
 
 /// <summary>
-/// Lets a finger drag its object over a plane, and tells of it. The object belongs to the finger that pressed it first, and then to the next.
+/// Lets a finger drag its object over a plane, and tells of it. As long as one finger has the object, others are ignored.
 /// It follows before cameras do, so that the picture never lags behind it.
 /// </summary>
 [RunOrder(LateUpdate = LateOrder.Camera - 10)]
@@ -33,7 +33,6 @@ public class DragAgent : Component, IRemembersPlaces, IPointerDownHandler, IPoin
     private readonly Camera mainCamera = null!;
 
     private readonly OwnSize size;
-    private readonly WaitingFingers waiting = new();
     private Vector3 dynamicDragOffset;
     private Vector3 prevPosition;
     private float dragVelocityCheckTime;
@@ -73,13 +72,9 @@ public class DragAgent : Component, IRemembersPlaces, IPointerDownHandler, IPoin
 
     public virtual void OnPointerDown(PointerData data)
     {
-        if (TouchEventData != null)
+        if (CanDrag)
         {
-            waiting.Add(data);
-        }
-        else if (CanDrag)
-        {
-            TouchEventData = data;
+            TouchEventData ??= data;
         }
     }
 
@@ -96,8 +91,6 @@ public class DragAgent : Component, IRemembersPlaces, IPointerDownHandler, IPoin
         {
             HandlePointerClick(data);
         }
-
-        waiting.HandOver(this);
     }
 
     public virtual void OnBeginDrag(PointerData data)
@@ -123,7 +116,6 @@ public class DragAgent : Component, IRemembersPlaces, IPointerDownHandler, IPoin
             TouchEventData = null;
             IsDragged = false;
             HandleDragEnd(data);
-            waiting.HandOver(this);
         }
     }
 
@@ -142,7 +134,6 @@ public class DragAgent : Component, IRemembersPlaces, IPointerDownHandler, IPoin
 
     protected override void OnDisable()
     {
-        waiting.Clear();
         TouchEventData = null;
         IsDragged = false;
     }

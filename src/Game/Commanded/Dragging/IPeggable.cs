@@ -39,8 +39,7 @@ public interface IPeggable
     /// <summary>In its own size, whatever holds it.</summary>
     void MoveTo(Transform? parent);
 
-    /// <param name="isLetGo">The finger no longer holds it: then more is meant for a peg.</param>
-    bool FindNearestSnapPeg(Vector2 screenPosition, [NotNullWhen(true)] out SnapPeg? peg, bool isLetGo = false);
+    bool FindNearestSnapPeg(Vector2 screenPosition, [NotNullWhen(true)] out SnapPeg? peg);
 
     void HandleAttachedToPeg(SnapPeg peg);
 

@@ -1,6 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
-using Bravonauts.Casting;
 
 namespace Bravonauts.Commanded;
 
@@ -22,7 +21,6 @@ public sealed class PegLink(IPeggable item)
     private float rotVelocity;
     private SnapPeg? reserved;
     private int reservations;
-    private Vector2? finger;
 
     public bool HasClicked { get; set; }
 
@@ -51,7 +49,6 @@ public sealed class PegLink(IPeggable item)
     public void BeginDrag()
     {
         GiveBack();
-        finger = null;
         Glide = (Transform.Position, Transform.Rotation);
         (snapPosVelocity, rotVelocity) = (Vector3.Zero, 0);
     }
@@ -61,7 +58,6 @@ public sealed class PegLink(IPeggable item)
     /// <summary>To be called once the item is where the finger wants it.</summary>
     public void Drag(Vector2 finger)
     {
-        this.finger = finger;
         item.FindNearestSnapPeg(finger, out SnapPeg? peg);
         item.AttachedPeg = peg;
         item.MoveTo(peg?.AttachParent);
@@ -95,7 +91,7 @@ public sealed class PegLink(IPeggable item)
             Leave(carried, HasClicked);
         }
 
-        if ((item.AttachedPeg.OrNull() ?? FindBeside()) is not { } peg)
+        if (item.AttachedPeg.OrNull() is not { } peg)
         {
             return;
         }
@@ -192,18 +188,12 @@ public sealed class PegLink(IPeggable item)
         return (parent.Position - Vector3.Transform(Vector3.Transform(reference.Position - Transform.Position, back), rotation), rotation);
     }
 
-    /// <summary>
-    /// What the child means with a finger at this point of the screen: the foremost figure or furniture under it, with the nearest of its
-    /// pegs. If there is none, or it lies behind another peg, the nearest peg in reach, also of all between the finger and the item. A figure
-    /// is meant for a seat in reach, whatever lies before it.
-    /// </summary>
-    /// <param name="isLetGo">Only then furniture counts, and what is a little beside.</param>
-    public bool TryFindNearest(Camera camera, Vector2 finger, bool isLetGo, [NotNullWhen(true)] out SnapPeg? peg)
+    /// <summary>The nearest peg in reach of the finger, of the item, or of anything between them. Of two as near, the earlier one.</summary>
+    public bool TryFindNearest(Camera camera, Vector2 finger, [NotNullWhen(true)] out SnapPeg? peg)
     {
-        (SnapPeg? near, SnapPeg? under) = (null, null);
-        (float least, (float Beside, float Away, float) foremost) = (float.PositiveInfinity, (float.PositiveInfinity, 0, 0));
+        peg = null;
+        float least = float.PositiveInfinity;
         float screenHeight = item.SceneObject.Stage.Get<Screen>().Size.Y;
-        float most = isLetGo ? HeldBody.Beside * screenHeight : 0;
         foreach (SnapPeg candidate in item.PotentionalSnapPegs)
         {
             if (!candidate.Exists() || !candidate.IsActive || !candidate.SceneObject.ActiveInHierarchy || !candidate.IsFreeFor(item.SceneObject))
@@ -214,41 +204,15 @@ public sealed class PegLink(IPeggable item)
             Vector2 from = OnScreen(candidate.Transform.Position);
             Vector2 to = candidate.IsAttachParentStatic ? OnScreen(candidate.AttachParent.Position) : from;
             float miss = MathF.Sqrt(Utils.SqrDistanceBetweenTwoSegments2D(from, to, finger, OnScreen(ReferenceFor(candidate).Position)));
-            if (miss < candidate.SnappingDistance * screenHeight + most && miss < least)
+            if (miss < candidate.SnappingDistance * screenHeight && miss < least)
             {
-                (near, least) = (candidate, miss);
-            }
-
-            (float beside, float away) = candidate.DistanceFrom(finger, camera, isLetGo);
-            if (beside <= most && (beside, away, miss).CompareTo(foremost) < 0)
-            {
-                (under, foremost) = (candidate, (beside, away, miss));
+                (peg, least) = (candidate, miss);
             }
         }
 
-        // Nobody is carried who can sit.
-        bool isBefore = near is { IsHoldPeg: false } && (item.SceneObject.Get<Puppet>() != null
-            || foremost.Beside > 0 || Vector3.Distance(camera.Transform.Position, near.Transform.Position) < foremost.Away);
-        peg = isBefore ? near : under ?? near;
         return peg != null;
 
         Vector2 OnScreen(Vector3 place) => camera.WorldToScreen(place).XY();
-    }
-
-    /// <summary>What is let go a little beside a peg is meant for it, too.</summary>
-    private SnapPeg? FindBeside()
-    {
-        if (finger is not { } place)
-        {
-            return null;
-        }
-
-        if (item.FindNearestSnapPeg(place, out SnapPeg? peg, isLetGo: true))
-        {
-            (item.AttachedPeg, Previous, peg.AttachedObject) = (peg, peg, item.SceneObject);
-        }
-
-        return peg;
     }
 
     private Transform ReferenceFor(SnapPeg peg) => peg.IsHoldPeg ? item.HoldingRefTransform : item.SnapHoleTransform;

@@ -20,9 +20,6 @@ public class SnapPeg : Component
     /// <summary>How far it reaches, as a share of the screen's height.</summary>
     public float SnappingDistance = 0.085f;
 
-    /// <summary>A lorry, a satellite: what is let go anywhere before one of these parts, or right beside, is meant for the peg.</summary>
-    public List<Renderer> furniture = [];
-
     /// <summary>What things are hung on instead of the peg itself.</summary>
     public Transform? altParent;
 
@@ -53,34 +50,6 @@ public class SnapPeg : Component
     public bool IsFreeFor(SceneObject item) => (!AttachedObject.Exists() || AttachedObject == item) && !IsCarriedBy(item);
 
     public bool IsCarriedBy(SceneObject item) => Transform.IsBelow(item.Transform) || AttachParent.IsBelow(item.Transform);
-
-    /// <summary>
-    /// To the nearest part of the figure whose hand this is, or of the furniture: how far beside it the finger is, in pixels, and how far away
-    /// the child sees it. Endless if there is none.
-    /// </summary>
-    internal (float Beside, float Away) DistanceFrom(Vector2 finger, Camera camera, bool seesFurniture)
-    {
-        (float Beside, float Away) least = (float.PositiveInfinity, float.PositiveInfinity);
-        if (IsHoldPeg && GetInParents<Puppet>()?.Get<Collider>() is { } body)
-        {
-            Measure(body.Bounds);
-        }
-
-        for (int i = 0; seesFurniture && i < furniture.Count; i++)
-        {
-            Measure(furniture[i].Bounds);
-        }
-
-        return least;
-
-        void Measure(in Bounds part)
-        {
-            Rect seen = ScreenPlaces.Of(part, camera);
-            (float, float) distance = (Vector2.Distance(finger, Vector2.Clamp(finger, seen.Min, seen.Max)),
-                Vector3.Distance(camera.Transform.Position, part.Center));
-            least = distance.CompareTo(least) < 0 ? distance : least;
-        }
-    }
 
     public virtual void HandleItemAttach(SceneObject? item) => OnItemAttach.Raise(item, this);
 

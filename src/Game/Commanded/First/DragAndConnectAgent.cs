@@ -39,8 +39,8 @@ public class DragAndConnectAgent : DragAgent, IPeggable
 
     public PegLink Link { get; }
 
-    public virtual bool FindNearestSnapPeg(Vector2 screenPosition, [NotNullWhen(true)] out SnapPeg? peg, bool isLetGo = false) =>
-        Link.TryFindNearest(MainCamera, screenPosition, isLetGo, out peg);
+    public virtual bool FindNearestSnapPeg(Vector2 screenPosition, [NotNullWhen(true)] out SnapPeg? peg) =>
+        Link.TryFindNearest(MainCamera, screenPosition, out peg);
 
     public virtual void HandleRemovedFromPeg(SnapPeg peg)
     {

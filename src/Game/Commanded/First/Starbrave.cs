@@ -15,12 +15,6 @@ public class Starbrave : Brickling, IShieldBearer
     /// <summary>On a longer way he may sing.</summary>
     private const float LongWay = 5;
 
-    private const int MostStepsForward = 8;
-    private const int MostStepsAside = 5;
-    private const float Belly = 0.7f;
-    private const float Head = 1.4f;
-    private const float HalfABody = 0.5f;
-
     public float weight = 1;
 
     /// <summary>He has earned it. Corners let him take it out when he is bored.</summary>
@@ -34,9 +28,6 @@ public class Starbrave : Brickling, IShieldBearer
 
     /// <summary>From the beginning of the throw until the shield leaves his hand.</summary>
     public float secondsToRelease = 0.5f;
-
-    [Inject("main")]
-    private readonly Camera mainCamera = null!;
 
     private Routine? flight;
 
@@ -60,43 +51,7 @@ public class Starbrave : Brickling, IShieldBearer
     public override void HandleIdleTimeOut()
     {
         base.HandleIdleTimeOut();
-        if (!IsInAir && !IsDragged && !DragAndConnectAgent.AttachedPeg.Exists() && !IsInSight(Transform.Position) && FindPlaceInSight() is { } place)
-        {
-            GoToDestination(place, () => TurnTo(mainCamera.Transform.Position));
-            return;
-        }
-
         CurrentActivity.OrNull()?.HandleHeroTimeOut(this);
-    }
-
-    /// <summary>Whoever waits behind something comes forward: else the child would not know that he is there.</summary>
-    private Vector3? FindPlaceInSight()
-    {
-        NavigationWorld ground = Stage.Get<NavigationWorld>();
-        for (int forward = 1; forward <= MostStepsForward; forward++)
-        {
-            for (int aside = 0; aside <= MostStepsAside; aside++)
-            {
-                foreach (int side in (ReadOnlySpan<int>)[-aside, aside])
-                {
-                    if (ground.TryFindNearest(Transform.Position + new Vector3(side, 0, -forward), 0.3f, out Vector3 place) && IsInSight(place))
-                    {
-                        return place;
-                    }
-                }
-            }
-        }
-
-        return null;
-    }
-
-    /// <summary>Whether a finger could reach head and belly there.</summary>
-    private bool IsInSight(Vector3 place) => IsInReach(place + Belly * Vector3.UnitY) && IsInReach(place + Head * Vector3.UnitY);
-
-    private bool IsInReach(Vector3 part)
-    {
-        PointerHit first = Stage.Get<Pointers>().Pick(mainCamera.WorldToScreen(part).XY());
-        return !first.Exists || first.Object!.Transform.IsBelow(Transform) || first.Point.Z > part.Z - HalfABody;
     }
 
     public override void HandlePointerClick(PointerData data)

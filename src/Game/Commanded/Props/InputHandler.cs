@@ -3,7 +3,7 @@ using Bravonauts.Commanded;
 
 namespace quillory.prototyping;
 
-/// <summary>Tells what one finger does to its object, and moves nothing. When that lets go, the next one is heard.</summary>
+/// <summary>Tells what one finger does to its object, and moves nothing.</summary>
 public class InputHandler : Component, IPointerDownHandler, IPointerUpHandler, IBeginDragHandler, IDragHandler, IEndDragHandler,
     ITellsOfDrags
 {
@@ -15,8 +15,6 @@ public class InputHandler : Component, IPointerDownHandler, IPointerUpHandler, I
     public PrivateEvents.PointerEventDataEvent onDragUpdate = new();
     public PrivateEvents.PointerEventDataEvent onDragEnd = new();
     public PrivateEvents.PointerEventDataEvent onPointerClick = new();
-
-    private readonly WaitingFingers waiting = new();
 
     public bool IsDragged { get; set; }
 
@@ -32,10 +30,6 @@ public class InputHandler : Component, IPointerDownHandler, IPointerUpHandler, I
             TouchEventData = data;
             onPointerDown.Raise(data);
         }
-        else
-        {
-            waiting.Add(data);
-        }
     }
 
     public virtual void OnPointerUp(PointerData data)
@@ -50,7 +44,6 @@ public class InputHandler : Component, IPointerDownHandler, IPointerUpHandler, I
         {
             TouchEventData = null;
             onPointerClick.Raise(data);
-            waiting.HandOver(this);
         }
     }
 
@@ -80,15 +73,10 @@ public class InputHandler : Component, IPointerDownHandler, IPointerUpHandler, I
         {
             (TouchEventData, IsDragged) = (null, false);
             onDragEnd.Raise(data);
-            waiting.HandOver(this);
         }
     }
 
-    protected override void OnDisable()
-    {
-        waiting.Clear();
-        (TouchEventData, IsDragged) = (null, false);
-    }
+    protected override void OnDisable() => (TouchEventData, IsDragged) = (null, false);
 
     private IEnumerator DragRoutine(PointerData finger)
     {

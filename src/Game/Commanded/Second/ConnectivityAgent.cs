@@ -55,8 +55,8 @@ public class ConnectivityAgent : Component, IPeggable
 
     public void HandleDragEnd(PointerData data) => Link.EndDrag();
 
-    public virtual bool FindNearestSnapPeg(Vector2 screenPosition, [NotNullWhen(true)] out SnapPeg? peg, bool isLetGo = false) =>
-        Link.TryFindNearest(mainCamera, screenPosition, isLetGo, out peg);
+    public virtual bool FindNearestSnapPeg(Vector2 screenPosition, [NotNullWhen(true)] out SnapPeg? peg) =>
+        Link.TryFindNearest(mainCamera, screenPosition, out peg);
 
     public virtual void HandleRemovedFromPeg(SnapPeg peg)
     {

@@ -10,8 +10,11 @@ public enum PlaybackState
     SlowMode,
 }
 
+/// <summary>By which others find the tool without knowing it.</summary>
+public interface IScreenshotUtility;
+
 /// <summary>For clean pictures of a running scene: stops or slows the time, hides what is in the way, and saves what is left.</summary>
-public sealed class ScreenshotUtility : Component
+public sealed class ScreenshotUtility : Component, IScreenshotUtility
 {
     private const string ClearCameraName = "UI Clear Camera";
     private const int FingersThatEnd = 3;

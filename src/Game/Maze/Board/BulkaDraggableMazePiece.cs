@@ -104,20 +104,13 @@ public sealed class BulkaDraggableMazePiece : BulkaMazePiece, IPointerDownHandle
             return;
         }
 
-        // Its picture covers half of what lies beside it, such as the star: who taps there means that.
-        bool isTap = Time.Now - clickTimer < ClickTime;
-        MazeCell? goal = isTap && CellUnder(data) is var tapped && tapped != Cell ? GoalFor(tapped) : null;
-        if (isTap && goal == null)
+        if (Time.Now - clickTimer < ClickTime)
         {
             TriggerTapEvent();
         }
 
         pointerData = null;
         OnEndDrag?.Invoke();
-        if (goal is { } next && IsReady)
-        {
-            StartRoutine(DriveTo(next));
-        }
     }
 
     /// <summary>Drives in from beyond the left edge, on its own row, and makes itself large for a moment.</summary>
@@ -132,23 +125,21 @@ public sealed class BulkaDraggableMazePiece : BulkaMazePiece, IPointerDownHandle
             time => shownAt = Vector3.Lerp(start, target, Easing.Quadratic.Out(time)));
         OnEndProgrammaticMove?.Invoke();
         OnInviteToPlay?.Invoke();
-
-        // Whoever wants to drive needn't wait until it has finished asking.
-        isArriving = false;
-        callback();
         yield return quillory.Utils.DoActionForDuration(0.5f, time => Scale(1 + Easing.Elastic.Out(time)));
         yield return quillory.Utils.DoActionForDuration(0.5f, time => Scale(2 - Easing.Elastic.Out(time)));
+        callback();
+        isArriving = false;
     }
 
-    /// <summary>Drives there, or to a cell right beside it, if that lies straight ahead: a small finger often misses the way.</summary>
+    /// <summary>Drives there if it lies straight ahead.</summary>
     public bool TryMoveToMazePiece(BulkaMazePiece piece)
     {
-        if (!IsReady || GoalFor(piece.Cell) is not { } goal)
+        if (!IsReady || !IsValidMove(piece.Cell))
         {
             return false;
         }
 
-        StartRoutine(DriveTo(goal));
+        StartRoutine(DriveTo(piece.Cell));
         return true;
     }
 
@@ -239,26 +230,6 @@ public sealed class BulkaDraggableMazePiece : BulkaMazePiece, IPointerDownHandle
         }
 
         img!.Transform.LocalPosition = middle + shownAt - Position;
-    }
-
-    private MazeCell CellUnder(PointerData finger) =>
-        Settings.mazeParent!.TryGetLocalPoint(finger.Position, finger.PressCamera, out Vector2 point)
-            ? Settings.PositionToMazeCell(new Vector3(point, 0)) : Cell;
-
-    private MazeCell? GoalFor(MazeCell tapped)
-    {
-        (MazeCell? goal, int closest) = (null, MazeCell.DistanceSquared(Cell, tapped));
-        for (int i = 0; i < 9; i++)
-        {
-            MazeCell cell = new(tapped.X + i % 3 - 1, tapped.Y + i / 3 - 1);
-            int distance = MazeCell.DistanceSquared(cell, tapped);
-            if (distance < closest && IsValidMove(cell))
-            {
-                (goal, closest) = (cell, distance);
-            }
-        }
-
-        return goal;
     }
 
     private static MazeCell NextTo(MazeCell cell, MazeDirection direction) => direction switch
@@ -356,6 +327,5 @@ public sealed class BulkaDraggableMazePiece : BulkaMazePiece, IPointerDownHandle
     private bool IsWall(MazeCell cell) =>
         cell.Y < 0 || cell.Y >= Maze.GetLength(0) || cell.X < 0 || cell.X >= Maze.GetLength(1) || Maze[cell.Y, cell.X].Value == CellType.Wall;
 
-    /// <summary>It may be driven meanwhile, so it keeps looking where it goes.</summary>
-    private void Scale(float size) => img!.Transform.LocalScale = new Vector3(MathF.CopySign(size, img.Transform.LocalScale.X), size, size);
+    private void Scale(float size) => img!.Transform.LocalScale = new Vector3(size);
 }

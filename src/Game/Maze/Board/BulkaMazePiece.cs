@@ -49,8 +49,4 @@ public sealed class BulkaTargetMazePiece : BulkaPathMazePiece
     public void PlayEffect() => tapParticles!.Play();
 }
 
-/// <summary>A click on it means the way beside it.</summary>
-public sealed class BulkaWallMazePiece : BulkaMazePiece, IPointerClickHandler
-{
-    public void OnPointerClick(PointerData data) => TriggerTapEvent();
-}
+public sealed class BulkaWallMazePiece : BulkaMazePiece;

@@ -91,25 +91,6 @@ public sealed class MazeBoard : Component
         Player.Init();
     }
 
-    /// <summary>A bumped wall wobbles, and the wobble runs all round the maze until it nudges the vehicle from behind.</summary>
-    public void Wobble(MazeCell from)
-    {
-        const float secondsPerCell = 0.05f;
-        foreach (BulkaMazePiece wall in WallPieces)
-        {
-            Shake(wall, MathF.Sqrt(MazeCell.DistanceSquared(wall.Cell, from)) * secondsPerCell);
-        }
-
-        Shake(Player!, (Maze.GetLength(0) + Maze.GetLength(1)) * secondsPerCell);
-    }
-
-    public static void Shake(BulkaMazePiece piece, float delay = 0)
-    {
-        Transform picture = piece.img!.Transform;
-        Tweens.Complete(picture);
-        picture.PunchRotation(new Vector3(0, 0, 16), 0.5f, vibrato: 5).Delay(delay).Target(picture);
-    }
-
     protected override void OnStart()
     {
         Rng.Shuffle(mazeThemeFilledPieces);

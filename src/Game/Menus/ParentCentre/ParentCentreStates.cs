@@ -8,7 +8,6 @@ public sealed class ParentCentreStates : UIControllerBase
     private static readonly (UIState State, Action<ParentCentreUIController> Show)[] Pages =
     [
         (UIState.ParentCentre_AppOverview, static centre => centre.AppOverviewPanel_Show()),
-        (UIState.ParentCentre_Places, static centre => centre.PlacesPanel_Show()),
         (UIState.ParentCentre_KippoHq, static centre => centre.KippoHqPanel_Show()),
         (UIState.ParentCentre_Starbrave, static centre => centre.StarbravePanel_Show()),
         (UIState.ParentCentre_ThuddSmash, static centre => centre.ThuddSmashPanel_Show()),

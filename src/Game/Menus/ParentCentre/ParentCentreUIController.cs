@@ -6,7 +6,6 @@ public sealed class ParentCentreUIController : UIControllerBase
     [Required] public UIView? uiView;
     public CanvasGroup? starbravePanel;
     public CanvasGroup? voltanSpacePanel;
-    public CanvasGroup? placesPanel;
     public CanvasGroup? appOverviewPanel;
     public CanvasGroup? thuddSmashPanel;
     public CanvasGroup? kippoHqPanel;
@@ -33,8 +32,6 @@ public sealed class ParentCentreUIController : UIControllerBase
     public void ThuddSmashPanel_Show() => FadeIn(thuddSmashPanel);
 
     public void VoltanSpacePanel_Show() => FadeIn(voltanSpacePanel);
-
-    public void PlacesPanel_Show() => FadeIn(placesPanel);
 
     private static void FadeIn(CanvasGroup? panel)
     {

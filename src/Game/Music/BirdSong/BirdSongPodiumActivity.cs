@@ -66,18 +66,6 @@ public sealed class BirdSongPodiumActivity : PodiumActivity, IBirdSongConductor,
 
     ReadOnlyObservableValue<bool> IReactiveConditional.IsMet => HasConductor;
 
-    /// <summary>Sends whoever conducts away, and answers as soon as he is free for something else; at once if nobody does.</summary>
-    public Observable<Unit> Dismiss() => Cold.Defer(() =>
-    {
-        if (Performer == null)
-        {
-            return Observable.Return(Unit.Default);
-        }
-
-        Answer();
-        return HasConductor.Where(static isTaken => !isTaken).Take(1).SelectMany(static _ => After.Frames(2));
-    });
-
     public Observable<Unit> FailureAction() => Play(heroFailureBehaviourDescriptor);
 
     public Observable<Unit> CommenceSequence()

@@ -26,8 +26,9 @@ public sealed class OnTapLookForProps : Component
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
-    protected override void OnStart() =>
-        actorSource!.WhileGiven(this, actor => actor.Clicks().Where(_ => !actor.Held().Any()).Subscribe(_ => Send(actor)));
+    /// <summary>Also those who are no longer given.</summary>
+    protected override void OnStart() => actorSource!.Actors.Distinct()
+        .SelectMany(actor => actor.Clicks().Where(_ => !actor.Held().Any()).Select(_ => actor)).Subscribe(Send).AddTo(this);
 
     private void Send(IActor actor)
     {

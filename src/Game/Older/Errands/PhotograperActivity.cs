@@ -21,10 +21,6 @@ public sealed class PhotograperActivity : Activity
     /// <summary>How far inside he stops, as a share of the picture's width.</summary>
     private const float Inside = 0.2f;
 
-    /// <summary>Where his feet stand at least, as a share of the picture's height.</summary>
-    private const float LeastHeight = 0.05f;
-    private const float Step = 0.25f;
-
     [Required] public MonoActor? photographer;
 
     /// <summary>He never gives it away: fingers go through it to him.</summary>
@@ -41,7 +37,8 @@ public sealed class PhotograperActivity : Activity
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
-    private FreeGround freeGround = null!;
+    [Inject("dragZPlane")]
+    private readonly IDragZPlaneProvider zPlane = null!;
 
     /// <summary>He can be given something on his way.</summary>
     protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) =>
@@ -49,7 +46,6 @@ public sealed class PhotograperActivity : Activity
 
     protected override void OnStart()
     {
-        freeGround = new FreeGround(CastingService, Stage.Get<NavigationWorld>(), mainCamera);
         if (cameraActor?.GetActorComponent<ITouchInputComponent>() is { } touch)
         {
             touch.Pause(true);
@@ -79,24 +75,14 @@ public sealed class PhotograperActivity : Activity
 
     private void ComeAlong()
     {
-        Vector3 place = photographer!.Place();
-        Vector3 seen = mainCamera.WorldToViewport(place);
-        if (seen is { X: >= 0 and <= 1, Y: >= 0 } || Borrow(photographer!) is not { } stay)
+        Vector3 seen = mainCamera.WorldToViewport(photographer!.Place());
+        if (seen.X is >= 0 and <= 1 || Borrow(photographer!) is not { } stay)
         {
             return;
         }
 
         stay.Activate(simpleBehaviours);
-
-        // Before a near view one would see only his hair.
-        while (seen.Y is < LeastHeight and > -1)
-        {
-            place.Z += Step;
-            seen = mainCamera.WorldToViewport(place);
-        }
-
-        Vector3 goal = mainCamera.ViewportToWorld(seen with { X = seen.X < 0.5f ? Inside : 1 - Inside }) with { Z = place.Z };
-        goal = freeGround.Near(goal, photographer!);
+        Vector3 goal = mainCamera.ViewportToWorld(seen with { X = seen.X < 0 ? Inside : 1 - Inside }) with { Z = zPlane.GetZPlane(photographer!.Place()) };
         stay.FreeAfter(goTo.GoTo(photographer!, goal, RadiusOfGoal).SelectMany(_ => After.Seconds(SecondsToStay)));
     }
 }

@@ -31,6 +31,8 @@ public sealed class WebShootingBehaviour(IActor actor, WebShootingBehaviourSo se
     /// <summary>One has to see where it has stuck.</summary>
     private const float SecondsToStick = 0.4f;
 
+    private static readonly AnimatorName JumpInstantly = "JumpInstantly";
+
     private readonly Subject<Unit> stopped = new();
     private readonly Dictionary<HandSide, float> lastShots = [];
     private HandSide handUsedLastTime = HandSide.Left;
@@ -56,6 +58,7 @@ public sealed class WebShootingBehaviour(IActor actor, WebShootingBehaviourSo se
         (lastShots[hand], handUsedLastTime) = (Time.Now, hand);
         IAnchoringComponent anchoring = Need<IAnchoringComponent>();
         anchoring.Face((target - anchoring.GetPosition("base")) with { Y = 0 });
+        Need<IAnimatorComponent>().Animator.SetTrigger(JumpInstantly);
         Need<IAnimatorComponent>().TriggerAnimation(hand == HandSide.Right ? Settings.shootRight : Settings.shootLeft).WhenOver()
             .Until(Actor.OnDestroyed).Subscribe();
 
@@ -63,7 +66,7 @@ public sealed class WebShootingBehaviour(IActor actor, WebShootingBehaviourSo se
         WebThreadProjectile line = Slung.Next();
         var connected = new Subject<Hit>();
         line.OnConnected.Listen(connection => connected.OnNext(connection.Hit)).AddTo(cleanUp);
-        line.Shoot(wrist, Aim(wrist.Position, target));
+        line.Shoot(wrist, (target - wrist.Position).Normalized() * Settings.shootingVelocity);
         Actor.GetActorComponent<ISoundComponent>()?.PlaySoundOnSelf(SoundIds.LineShot);
         return connected.Where(hit => hit.Collider.Get<IActor>() != Actor).Take(1).Select(WebHitData? (hit) =>
         {
@@ -91,14 +94,6 @@ public sealed class WebShootingBehaviour(IActor actor, WebShootingBehaviourSo se
     private HandSide? HandHolding() =>
         Actor.GetActorBehaviours<IHoldOnLineBehaviour>().OfType<HoldCacklorWithWebBehaviour>()
             .FirstOrDefault() is { ActiveWebConnections: [var only] } ? only.HandSide : null;
-
-    /// <summary>A little above the target, for the line sinks on its way.</summary>
-    private Vector3 Aim(Vector3 from, Vector3 target)
-    {
-        float seconds = Vector3.Distance(from, target) / Settings.shootingVelocity;
-        Vector3 sinks = Stage.Current.Get<PhysicsWorld>().Gravity * seconds * seconds / 2;
-        return (target - sinks - from).Normalized() * Settings.shootingVelocity;
-    }
 }
 
 internal static class Wrists

@@ -14,7 +14,6 @@ public sealed class SlideActivity : Activity, ICompleteComposableActivity, IOffe
 {
     [Required] public ActorQueue? queue;
     public Trait? heroTrait = Traits.Hero;
-    public Trait? idleTrait = Traits.Idle;
 
     /// <summary>Nothing is put on such pegs here.</summary>
     public List<PegType> blockPegs = [];
@@ -131,7 +130,7 @@ public sealed class SlideActivity : Activity, ICompleteComposableActivity, IOffe
     {
         foreach (IActor actor in CastingService.AllActors)
         {
-            if (actor.Has(heroTrait) && actor.Has(idleTrait))
+            if (actor.Has(heroTrait))
             {
                 Offer(actor);
             }

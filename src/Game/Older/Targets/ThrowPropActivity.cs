@@ -52,6 +52,9 @@ public sealed class ThrowPropActivity : Activity
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
+    /// <summary>Who was tapped last.</summary>
+    private Stay? thrower;
+
     protected override PropMoves AllowedPropMoves => PropMoves.All;
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
@@ -101,6 +104,8 @@ public sealed class ThrowPropActivity : Activity
             .Take(NearestTargets)];
         if (near.Length > 0 && ThrowableOf(actor) is { } thing && Borrow(actor) is { } stay)
         {
+            thrower?.Free();
+            thrower = stay;
             Throw(stay, thing, Rng.Pick(near));
         }
     }

@@ -26,9 +26,6 @@ public sealed class TransparencyBehaviour : Component, ISimpleBehaviour, IPlayOn
     /// <summary>Seconds of a short one.</summary>
     public float burstInvisibilityDuration = 2.5f;
 
-    /// <summary>What is still seen of him when he has faded, from 0 to 1.</summary>
-    public float remains;
-
     /// <summary>Takes the place of each material meanwhile, with its picture.</summary>
     [Required] public Material? material;
 
@@ -44,9 +41,6 @@ public sealed class TransparencyBehaviour : Component, ISimpleBehaviour, IPlayOn
 
     /// <summary>From 0, when he has faded, to 1.</summary>
     private float visibility = 1;
-
-    /// <summary>What remains of him this time, also if nothing shall by the time he comes back.</summary>
-    private float shade;
 
     public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag> { StandardBehaviourTags.Transparency };
 
@@ -95,9 +89,9 @@ public sealed class TransparencyBehaviour : Component, ISimpleBehaviour, IPlayOn
         }
     }
 
-    private void Show() => Body.Show(float.Lerp(shade, Opaque, visibility));
+    private void Show() => Body.Show(Opaque * visibility);
 
-    /// <summary>From what is seen of him now: he may be called back before he has gone.</summary>
+    /// <summary>From the beginning, however much is seen of him now.</summary>
     private void Fade(bool toVisible)
     {
         if (!this.Exists())
@@ -106,11 +100,7 @@ public sealed class TransparencyBehaviour : Component, ISimpleBehaviour, IPlayOn
         }
 
         audioService.TriggerCustomEvent(InvisibilityBehaviour.KippoTwirloInvisible, Transform);
-        if (visibility == 1)
-        {
-            shade = remains;
-        }
-
+        visibility = toVisible ? 0 : 1;
         Body.WearSeeThrough();
         Show();
         Body.CastShadow(toVisible);

@@ -12,10 +12,6 @@ internal sealed class AirTravel
     private const float Radius = 0.5f;
     private const string Body = AnchoringComponent.OwnAnchor;
 
-    private const float DegreesPerSecond = 300;
-
-    private static readonly Quaternion FacingChild = Rotations.Look(-Vector3.UnitZ);
-
     private readonly AirBlowerActivity blower;
     private readonly Stay traveller;
     private readonly IAnchoringComponent anchoring;
@@ -62,7 +58,6 @@ internal sealed class AirTravel
         }
 
         anchoring.SetPosition(place + step, Body);
-        anchoring.SetRotation(Rotations.TurnToward(anchoring.GetRotation(Body), FacingChild, DegreesPerSecond * seconds));
         if (time >= blower.fallTime)
         {
             traveller.Free();

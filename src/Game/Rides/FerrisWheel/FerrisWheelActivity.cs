@@ -10,7 +10,7 @@ namespace Bravonauts.Rides;
 /// The ride of a ferris wheel. Actors are dragged into its seats, or walk there when the child taps them or an empty seat at
 /// the bottom. Heroes leap into any seat. Who is tapped in its seat is brought down and jumps off.
 /// </summary>
-public sealed class FerrisWheelActivity : Activity, IActorSource, IOfferableActivity
+public sealed class FerrisWheelActivity : Activity, IActorSource
 {
     private const float NearBottom = 0.25f;
 
@@ -36,7 +36,6 @@ public sealed class FerrisWheelActivity : Activity, IActorSource, IOfferableActi
     public BehaviourDescriptor jumpBehaviour = Can.JumpTo;
     public BehaviourDescriptor goToBehaviour = Can.GoTo;
     public Trait? draggedTrait = Traits.Dragged;
-    public Snapping snapping = Snapping.WhenMeant;
     public List<BehaviourDescriptor> heroReactionDescriptors = [Can.Cheer, Can.Wave, Can.Laugh];
     public List<BehaviourDescriptor> civilianReactionDescriptors = [Can.Cheer, Can.Laugh, Can.Happy];
 
@@ -78,9 +77,6 @@ public sealed class FerrisWheelActivity : Activity, IActorSource, IOfferableActi
 
     public Observable<IActor> LostActor => lostPeggedActor;
 
-    /// <summary>Somebody is on his way to a seat, and it should be there when he comes.</summary>
-    public bool IsBeingBoarded => riders.Exists(static rider => !rider.IsSeated && !rider.IsLeaving);
-
     /// <summary>Everybody jumps off, to the side on which it sat. Who is leaving already goes on doing so.</summary>
     public void RemoveAllActors()
     {
@@ -102,21 +98,14 @@ public sealed class FerrisWheelActivity : Activity, IActorSource, IOfferableActi
         }
     }
 
-    /// <summary>For those who would like to ride without being told to.</summary>
-    public bool Offer(IActor actor) => spinner.IsActive.Value && MayRide(actor) && GetEmptySeat(actor) is { } seat && TrySend(actor, seat);
-
     /// <summary>Turns the wheel until who sits there can get off.</summary>
     public void BringDown(FerrisWheelSeat seat) => spinner.RotateTo(seat, () => LetOff(seat));
-
-    /// <summary>The same while nobody plays: a touch on the wheel keeps the rider up there.</summary>
-    public void BringDownIdly(FerrisWheelSeat seat) => spinner.PassTimeWith(seat, () => LetOff(seat));
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => suggestionMustHaveTags.TrueForAll(behaviour.Tags.Contains);
 
     /// <summary>Who rides while nobody plays stays on when the child comes back: nobody leaps off the top.</summary>
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
-        RiderOf(actor) is not { IsSeated: true }
-            || (asker is not FreeTime && !CastingService.GetActivityTraits(asker).HasAny(cannotHaveActivityTraits));
+        asker is not FreeTime && !CastingService.GetActivityTraits(asker).HasAny(cannotHaveActivityTraits);
 
     protected override void OnStart()
     {
@@ -128,7 +117,7 @@ public sealed class FerrisWheelActivity : Activity, IActorSource, IOfferableActi
             seat.Taps.Subscribe(_ => Answer(seat)).AddTo(this);
         }
 
-        new DraggedActorToBeUnpegged(castedPeggedActor, seats.Select(seat => seat.peg!), zPlane, mainCamera, snapping)
+        new DraggedActorToBeUnpegged(castedPeggedActor, seats.Select(seat => seat.peg!), zPlane, mainCamera)
             .PulledOff(actor => RiderOf(actor) != null).Subscribe(actor => RiderOf(actor)?.Free()).AddTo(this);
         spinner.Momentum.Select(momentum => MathF.Abs(momentum) > reactThreshold).DistinctUntilChanged().Where(isFast => isFast)
             .Where(_ => riders.Exists(static rider => rider is { IsSeated: true, IsReacting: false }))
@@ -206,7 +195,7 @@ public sealed class FerrisWheelActivity : Activity, IActorSource, IOfferableActi
                     TrySend(actor, seat);
                 }
             }).AddTo(this);
-        actor.PegsMeant([.. seats.Select(seat => seat.peg!)], snapping, draggedTrait, mainCamera, zPlane)
+        actor.PegsMeant([.. seats.Select(seat => seat.peg!)], Snapping.InPassing, draggedTrait, mainCamera, zPlane)
             .Where(_ => spinner.IsActive.Value && !Has(actor))
             .Subscribe(peg => PutInto(seats.Find(seat => seat.peg == peg)!, actor)).AddTo(this);
     }

@@ -15,10 +15,6 @@ public sealed class FerrisWheelSpinner : Component
     /// <summary>Degrees. What is nearer than this has arrived.</summary>
     private const float NearEnough = 1;
 
-    /// <summary>Degrees before its goal, from where on the wheel slows down.</summary>
-    private const float BrakingWay = 25;
-    private const float SlowestShare = 0.15f;
-
     /// <summary>Degrees in a frame. A finger that moves less leaves no momentum.</summary>
     private const float SlowDrag = 1;
 
@@ -109,13 +105,6 @@ public sealed class FerrisWheelSpinner : Component
     public void RotateTo(FerrisWheelSeat seat, Action? onRotationComplete = null) =>
         RotateTo(Transform.LocalEulerAngles with { Z = seat.rotationAtBottomPosition }, onRotationComplete);
 
-    /// <summary>Brings a seat to the bottom while nobody plays: without music, and only until the child touches the wheel.</summary>
-    public void PassTimeWith(FerrisWheelSeat seat, Action? onRotationComplete = null)
-    {
-        RotateTo(seat, onRotationComplete);
-        goal = goal! with { IsPastime = true };
-    }
-
     /// <summary>At once.</summary>
     public void SetWheelRotation(Vector3 rotation)
     {
@@ -161,7 +150,7 @@ public sealed class FerrisWheelSpinner : Component
         }
 
         isTurning.Value = finger != null || goal != null || !isAtRest;
-        hasMusic.Value = isTurning.Value && isActive.Value && goal is not { IsPastime: true };
+        hasMusic.Value = isTurning.Value && isActive.Value;
         if (isTurning.Value)
         {
             mechanicalLoop?.Run(PitchOfLoop(), mechanicalLoopVolumeCurve);
@@ -186,11 +175,6 @@ public sealed class FerrisWheelSpinner : Component
         {
             PlayUninteractableIndicators();
             return;
-        }
-
-        if (goal is { IsPastime: true })
-        {
-            (goal, isAtRest) = (null, false);
         }
 
         answer();
@@ -304,7 +288,7 @@ public sealed class FerrisWheelSpinner : Component
             return true;
         }
 
-        float step = zeroMomentumAngleCorrectionSpeed * Math.Clamp(way / BrakingWay, SlowestShare, 1) * Time.Delta;
+        float step = zeroMomentumAngleCorrectionSpeed * Time.Delta;
         Transform.LocalRotation = Rotations.TurnToward(Transform.LocalRotation, Rotations.FromEuler(rotation), step);
         foreach (FerrisWheelSeat seat in seats)
         {
@@ -341,8 +325,6 @@ public sealed class FerrisWheelSpinner : Component
 
     private sealed record Goal(Vector3 Rotation, Action? Completed, float Delay)
     {
-        public bool IsPastime { get; init; }
-
         public void Finish(Component wheel)
         {
             if (Delay > 0)

@@ -7,8 +7,8 @@ using R3;
 namespace quillory.bulkavalorix.castingSystem;
 
 /// <summary>
-/// The station of a cable car. While the car waits there, its door is open, and a tap on the station, the car or somebody sends a
-/// passenger: through the station, into the car.
+/// The station of a cable car. While the car waits there, its door is open, and a tap on the station or on somebody sends a passenger:
+/// through the station, into the car.
 /// </summary>
 public sealed class GondolaStationActivity : Activity
 {
@@ -18,11 +18,6 @@ public sealed class GondolaStationActivity : Activity
     private const float FarthestStart = 3;
     private const float WalkSpeed = 2;
     private const float SecondsBetweenPrompts = 8;
-
-    /// <summary>In parts of the picture: nobody calls from behind its edge.</summary>
-    private const float Edge = 0.06f;
-    private const float Swing = 9;
-    private const float SecondsOfSwing = 1.6f;
 
     /// <summary>Carries the car's <see cref="IGondola"/>.</summary>
     [Required] public SceneObject? gondolaObject;
@@ -80,20 +75,13 @@ public sealed class GondolaStationActivity : Activity
 
         // Who may come is seen anew for each ride.
         IsReadyToLoad.While(() => tapped).Subscribe(actor => TrySend(actor)).AddTo(this);
-        Observable<PointerData> carTaps = gondolaObject.Get<TouchInputComponent>()?.OnPointerClick ?? Observable.Empty<PointerData>();
-        stationTouchComponent!.OnPointerClick.Merge(carTaps).Where(_ => IsReadyToLoad.Value).Subscribe(_ => SendSomebody()).AddTo(this);
+        stationTouchComponent!.OnPointerClick.Where(_ => IsReadyToLoad.Value).Subscribe(_ => SendSomebody()).AddTo(this);
 
         IPromptableDoor door = promptableDoorObject!.Get<IPromptableDoor>()!;
         IsReadyToLoad.Do(isReady => (isReady ? (Action)door.OpenDoor : door.CloseDoor)())
             .While(() => Every.Seconds(SecondsBetweenPrompts))
-            .Where(_ => mainCamera.Sees(promptableDoorObject.Transform.Position, Edge))
-            .Subscribe(_ => Invite(door)).AddTo(this);
-    }
-
-    private void Invite(IPromptableDoor door)
-    {
-        door.Prompt();
-        gondolaObject!.Transform.PunchRotation(new Vector3(0, 0, Swing), SecondsOfSwing, vibrato: 4);
+            .Where(_ => mainCamera.Sees(promptableDoorObject.Transform.Position))
+            .Subscribe(_ => door.Prompt()).AddTo(this);
     }
 
     /// <summary>The child's hero first, then whoever it used last.</summary>

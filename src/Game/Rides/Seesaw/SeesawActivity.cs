@@ -36,7 +36,6 @@ public sealed class SeesawActivity : Activity, ITraitQueryable
     [Required] public SceneObject? dynamicStateActorFilterObject;
     public Trait draggedTrait = Traits.Dragged;
     public Trait heroTrait = Traits.Hero;
-    public Snapping snapping;
 
     /// <summary>Only such activities get a rider.</summary>
     public List<Trait> requestingActivityMustHaveAll = [];
@@ -76,7 +75,7 @@ public sealed class SeesawActivity : Activity, ITraitQueryable
     protected override void OnStart()
     {
         CastingService.ActorsStream().Where(preTapActorFilter.IsAllowed).Subscribe(WatchDrags).AddTo(this);
-        new DraggedActorToBeUnpegged(seated, snapPegs, zPlane, mainCamera, snapping).PulledOff(Has, Feet).Subscribe(Free).AddTo(this);
+        new DraggedActorToBeUnpegged(seated, snapPegs, zPlane, mainCamera).PulledOff(Has, Feet).Subscribe(Free).AddTo(this);
         CastingService.Tapped(preTapActorFilter).Where(dynamicStateActorFilter.IsAllowed).Subscribe(actor => TryCall(actor)).AddTo(this);
         seesawTouchInputComponent!.OnPointerClick.Subscribe(_ => CastActorsOnSeesawTapped()).AddTo(this);
         seesawRotationController!.IsAtRest
@@ -89,7 +88,7 @@ public sealed class SeesawActivity : Activity, ITraitQueryable
 
     private MonoSnapPeg? PegOf(IActor actor) => Array.Find(snapPegs, peg => peg.PeggedActors.Value == actor);
 
-    private void WatchDrags(IActor actor) => actor.PegsMeant(snapPegs, snapping, draggedTrait, mainCamera, zPlane).Subscribe(peg =>
+    private void WatchDrags(IActor actor) => actor.PegsMeant(snapPegs, Snapping.InPassing, draggedTrait, mainCamera, zPlane).Subscribe(peg =>
     {
         if (Borrow(actor) is { } stay)
         {

@@ -28,7 +28,6 @@ public sealed class TeleporterActivity : Activity
     [Required]
     public SceneObject? onClickActorFilterObject;
     public Trait draggedTrait = Traits.Dragged;
-    public Snapping snapping;
     public BehaviourDescriptor jumpToBehaviourDescriptor = Can.JumpTo;
     public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
 
@@ -149,7 +148,7 @@ public sealed class TeleporterActivity : Activity
     {
         foreach ((Teleporter entrance, Teleporter _) in routes)
         {
-            actor.PegsMeant([entrance.SnapPeg], snapping, draggedTrait, mainCamera, zPlane)
+            actor.PegsMeant([entrance.SnapPeg], Snapping.InPassing, draggedTrait, mainCamera, zPlane)
                 .Subscribe(peg => TakeFromFinger(actor, peg))
                 .AddTo(this);
         }

@@ -84,7 +84,7 @@ public sealed class SimpleRotater : Component
 
     public void FlipSpeed() => speed = -speed;
 
-    protected override void OnStart() => rotate = onStart;
+    protected override void OnStart() => rotate |= onStart;
 
     protected override void OnUpdate()
     {

@@ -51,7 +51,7 @@ internal static class BandRoomInstruments
             place.overrideApproachPos = ground.Transform;
             place.furniture = instrument.GetAll<Renderer>();
             AddMagnets(place, instrument);
-            (seats.optionalGoToActorFilter, seats.snapping) = (calledFilter, Snapping.WhenLetGo);
+            seats.optionalGoToActorFilter = calledFilter;
             seats.CallOnTap(instrument);
             instrument.Add<AnswersTouch>(it => (it.soundGroup, it.effect, it.effectPlace) = (notes, Particles.Notes, new Vector3(0, 1.3f, -0.4f)));
             instrument.Add<PlaysSolo>(it => it.musician = place);

@@ -24,17 +24,17 @@ internal static class GardenIntro
             target.priority = 10;
             (target.lookAheadWeight, target.zoomWeight) = (0, 0);
         });
-        WebSwingNavigationStrategy swings = scene.Create("Swings").Add<WebSwingNavigationStrategy>(it => it.facesChild = true);
+        WebSwingNavigationStrategy swings = scene.Create("Swings").Add<WebSwingNavigationStrategy>();
         scene.Create("Intro").Add<KahIntroActivity>(intro =>
         {
             intro.mainMenuScene = UICONST.GetSceneName(SceneName.MainMenu);
-            (intro.navStrategy.targetObject, intro.navTargetTraits, intro.greeting) = (swings, [Traits.ExactPlace], Can.Cheer);
+            (intro.navStrategy.targetObject, intro.navTargetTraits) = (swings, [Traits.ExactPlace]);
 
-            // They leave for their entrance before the curtains open.
-            intro.initialDelay = 0;
-            intro.introMusicDelay = 0.6f;
-            intro.cameraStartDelay = 0.6f;
-            intro.cameraDuration = 1.4f;
+            // The curtains are open by then.
+            intro.initialDelay = 1.3f;
+            intro.introMusicDelay = 0;
+            intro.cameraStartDelay = 0;
+            intro.cameraDuration = 0.8f;
             intro.startCameraPos = scene.Point(CameraStart);
             intro.endCameraPos = scene.Point(CameraEnd);
             intro.camFollowTarget = follow;
@@ -42,17 +42,16 @@ internal static class GardenIntro
             (intro.introMusic, intro.normalMusic) = (Music("play_KAH_outdoor_intro_music"), Music("play_KAH_outdoor_music"));
             intro.actorWaypoints =
             [
-                Entrance(home.Heroes[0], new Vector3(-17, 9, 0), delay: 1.6f),
-                Entrance(home.Heroes[1], new Vector3(14, 9, 0), delay: 2.3f),
-                Entrance(home.Heroes[2], new Vector3(2, 15, 1), delay: 3),
+                Entrance(home.Heroes[0], new Vector3(-17, 9, 0)),
+                Entrance(home.Heroes[1], new Vector3(14, 9, 0)),
+                Entrance(home.Heroes[2], new Vector3(2, 15, 1)),
             ];
         });
 
-        ActorWaypointsVo Entrance(MonoActor hero, Vector3 from, float delay) => new()
+        ActorWaypointsVo Entrance(MonoActor hero, Vector3 from) => new()
         {
             actor = new CachedComponent<IActor> { targetObject = hero },
             activeActor = hero == home.Heroes[0],
-            delay = delay,
             waypoints = [scene.Point(from), scene.Point(hero.Transform.Position)],
         };
     }

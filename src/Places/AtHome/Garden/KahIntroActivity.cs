@@ -13,9 +13,6 @@ public sealed class ActorWaypointsVo
     /// <summary>The child's hero.</summary>
     public bool activeActor;
 
-    /// <summary>In seconds, so that one comes after another.</summary>
-    public float delay;
-
     /// <summary>Begins at the first one.</summary>
     [Required] public List<Transform> waypoints = [];
 
@@ -43,8 +40,6 @@ public sealed class KahIntroActivity : BusyActivity
     [Required] public List<ActorWaypointsVo> actorWaypoints = [];
     public BehaviourDescriptor fallBehaviourDescriptor = Can.Fall;
 
-    /// <summary>What all do together when they have arrived, unless the child has something better for them.</summary>
-    public BehaviourDescriptor greeting = new();
     public Trait? inAir = Traits.Floating;
     public CachedComponent<INavigationStrategy> navStrategy = new();
     public List<Trait> navTargetTraits = [];
@@ -125,7 +120,6 @@ public sealed class KahIntroActivity : BusyActivity
     private Observable<Unit> Arrive(ActorWaypointsVo entry) => Observable.Concat(entry.Waypoints
         .Skip(1)
         .Select(point => Cold.Defer(() => Travel(entry.Actor, point.Position)))
-        .Prepend(entry.delay > 0 ? After.Seconds(entry.delay) : Observable.Empty<Unit>())
         .Append(Cold.Defer(() => fallBehaviourDescriptor.Play(entry.Actor))))
         .Do(onDispose: () => entry.Actor.RemoveTrait(inAir!));
 
@@ -135,7 +129,6 @@ public sealed class KahIntroActivity : BusyActivity
     private void Finish()
     {
         actorWaypoints.ForEach(entry => Free(entry.Actor));
-        actorWaypoints.ForEach(entry => greeting.Suggest(CastingService, entry.Actor).Subscribe().AddTo(this));
         cameraTargetDirector.RemoveCameraTarget(camTarget!);
         After.RealSeconds(normalMusicDelay).Subscribe(_ => PlayMusic(normalMusic)).AddTo(this);
     }

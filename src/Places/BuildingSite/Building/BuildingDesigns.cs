@@ -103,8 +103,6 @@ internal static class BuildingDesigns
             new BuildingDefinition { BuildingId = id, buildingBlocks = [.. storeys.Select(static storey => storey.MakeBlock())] });
     }
 
-    public static bool HaveSameColors(int id, int other) => id % Palettes.Length == other % Palettes.Length;
-
     private static void AddWindow(ModelBuilder trim, ModelBuilder rest, float x, float width, float height)
     {
         trim.Block(new Vector3(width + 0.12f, height + 0.1f, 0.07f), new Vector3(x, 0.12f, Front - 0.005f), Bright.White, round: 0.03f);

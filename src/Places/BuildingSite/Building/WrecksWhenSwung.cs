@@ -1,8 +1,7 @@
 namespace Bravonauts.Places.BuildingSite;
 
 /// <summary>
-/// A strong hero whom the finger swings into the house, or drops onto it, knocks it about. What the child has built bursts only when he comes
-/// down on it. Standing there he does no harm.
+/// A strong hero whom the finger swings into the house, or drops onto it, knocks it about. Standing there he does no harm.
 /// </summary>
 internal sealed class WrecksWhenSwung : Component
 {
@@ -10,7 +9,7 @@ internal sealed class WrecksWhenSwung : Component
     private static readonly Vector3 Reach = new(0.9f, 1.3f, 7);
 
     private Collider fists = null!;
-    private DestructibleCollider force = null!;
+    private bool cameDown;
 
     public static void AddTo(MonoActor hero)
     {
@@ -23,7 +22,7 @@ internal sealed class WrecksWhenSwung : Component
 
     [Required] public MonoActor? hero;
 
-    protected override void OnWake() => (fists, force) = (Get<Collider>()!, Get<DestructibleCollider>()!);
+    protected override void OnWake() => fists = Get<Collider>()!;
 
     protected override void OnPhysicsStep()
     {
@@ -31,8 +30,8 @@ internal sealed class WrecksWhenSwung : Component
         bool comesDown = hero.Exists() && !isSwung && hero.Has(Traits.InAir);
 
         // Off for a step when that changes: what he is in already has to feel it anew.
-        fists.Enabled = (isSwung || comesDown) && force.burstsModules == comesDown;
-        force.burstsModules = comesDown;
+        fists.Enabled = (isSwung || comesDown) && cameDown == comesDown;
+        cameDown = comesDown;
         if (fists.Enabled)
         {
             // Amid the house, also if he is behind it, he strikes it aside. From before it he would shove it back, out of his own reach.

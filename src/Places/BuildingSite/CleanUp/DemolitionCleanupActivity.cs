@@ -52,11 +52,12 @@ public sealed class DemolitionCleanupActivity : Activity
     private readonly IAudioService audioService = null!;
 
     private Routine? clock;
+    private bool actorBusy;
 
     protected override PersistentBehavioursHelper? Keeps => null;
 
-    /// <summary>Who tidies up has no time for errands, but always for the child.</summary>
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => urgency != UrgencyLevel.Low;
+    /// <summary>Who tidies up has no time for anybody, not even for the child.</summary>
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => !actorBusy && urgency != UrgencyLevel.Low;
 
     protected override void OnStart() =>
         sceneEventsController.When(startCleanupSceneEvent).SelectMany(_ => After.Seconds(startDelay)).Subscribe(_ => Begin()).AddTo(this);
@@ -76,6 +77,7 @@ public sealed class DemolitionCleanupActivity : Activity
 
         if (!workerActor!.HasAny([Traits.Dragged, Traits.InAir]) && Borrow(workerActor!) is { } stay)
         {
+            actorBusy = true;
             stay.Activate(simpleBehavioursActivactor);
             stay.Undo(StartRoutine(WorkSequence(stay)).Stop);
         }
@@ -129,6 +131,7 @@ public sealed class DemolitionCleanupActivity : Activity
             yield return Wait.ForEnd(jumpToBehaviourDescriptor.MoveTo(worker, worker.Place() with { Y = 0 }));
         }
 
+        actorBusy = false;
         worker.SwitchWalkingOn();
         stay.FreeAfter(goToBehaviourDescriptor.GoTo(worker, homeLocation!.Position, 0).Until(After.Seconds(3 * LongestWalk)));
     }

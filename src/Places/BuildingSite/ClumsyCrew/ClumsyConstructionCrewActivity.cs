@@ -57,14 +57,8 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
     /// <summary>All who are here, each with his job. Who has none waits for one.</summary>
     private readonly Dictionary<IActor, WorkUnit?> jobs = [];
 
-    /// <summary>As long as it lasts they have other worries, and would only be in the way.</summary>
-    public SceneEvent? restDuringEvent = SiteEvents.VillainIsThreat;
-
     [Inject("main")]
     private readonly Camera mainCamera = null!;
-
-    [Inject]
-    private readonly ISceneEventsController sceneEventsController = null!;
 
     public Bounds GetValidBounds => targetBounds;
 
@@ -98,11 +92,7 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
-    protected override void OnStart()
-    {
-        Every.Seconds(SecondsBetweenCasts).Where(_ => !sceneEventsController.IsOn(restDuringEvent)).Subscribe(_ => GatherCrew()).AddTo(this);
-        sceneEventsController.WhenStarted(restDuringEvent).Subscribe(_ => clumsyCrew.Where(Has).ToList().ForEach(Free)).AddTo(this);
-    }
+    protected override void OnStart() => Every.Seconds(SecondsBetweenCasts).Subscribe(_ => GatherCrew()).AddTo(this);
 
     private void GatherCrew()
     {

@@ -28,7 +28,7 @@ internal static class CraneCorner
         ball.Feel(default, new Vector3(1.7f));
         GooglyEyes.AddTo(ball, default, CraneLook.BallRadius - 0.02f);
         crane.Find("Hook")!.Add<HangsOnRope>(it => it.length = CraneLook.RopeLength);
-        DestructibleCollider.AddTo(ball, default, CraneLook.BallRadius).Get<DestructibleCollider>()!.burstsModules = true;
+        DestructibleCollider.AddTo(ball, default, CraneLook.BallRadius);
         DemolitionCrane demolition = WreckingCrane.Equip(crane, CraneLook.Tip);
         demolition.newBallDelay = SecondsUntilNewBall;
         Transform seat = crane.Find("Seat")!.Transform;

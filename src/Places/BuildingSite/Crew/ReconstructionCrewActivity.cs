@@ -63,7 +63,6 @@ public sealed partial class ReconstructionCrewActivity : Activity
     private readonly Subject<Unit> storeyLanded = new();
     private readonly SerialDisposable obstacleTimer = new();
     private readonly ConstructionQueue constructionQueue = new();
-    private readonly HashSet<BuildingDefinition> built = [];
 
     [Inject]
     private readonly IPropService propService = null!;
@@ -269,23 +268,8 @@ public sealed partial class ReconstructionCrewActivity : Activity
         }
     }
 
-    /// <summary>
-    /// By chance, but one that was there comes again only when all have been, and none in the colours of the last one if there is another.
-    /// </summary>
-    private BuildingDefinition Choose()
-    {
-        built.Add(lastBuilding!);
-        BuildingDefinition[] others = [.. allBuildings.Except(built)];
-        if (others.Length == 0)
-        {
-            built.Clear();
-            others = allBuildings.Count > 1 ? [.. allBuildings.Where(building => building != lastBuilding)] : [.. allBuildings];
-        }
-
-        BuildingDefinition[] inOtherColors =
-            [.. others.Where(building => !BuildingDesigns.HaveSameColors(building.BuildingId, lastBuilding!.BuildingId))];
-        return lastBuilding = Rng.Pick(inOtherColors.Length > 0 ? inOtherColors : others);
-    }
+    private BuildingDefinition Choose() =>
+        lastBuilding = Rng.Pick(allBuildings.Count > 1 ? [.. allBuildings.Where(building => building != lastBuilding)] : allBuildings);
 
     private void SetObstacle(bool isThere)
     {

@@ -38,7 +38,7 @@ internal static class DiggerCorner
         (DumpTruck truck, TouchInputComponent truckTouch) = AddTruck(scene);
         DiggerArm arm = AddArm(scene, digger, hole, truck);
         AddDigging(scene, digger, hole, arm, truck, truckTouch);
-        AddCabin(scene, digger, hole, truckTouch);
+        AddCabin(scene, digger);
         digger.Add<DiggerPrompts>(it => (it.digging, it.arm, it.truck) = (digger.Get<DiggingActivity>(), arm, truck));
         digger.Add<PullsLevers>(it => it.digging = digger.Get<DiggingActivity>());
         scene.Find("Services")!.AddFavourites(digger);
@@ -163,7 +163,7 @@ internal static class DiggerCorner
         }
     }
 
-    private static void AddCabin(Scene scene, SceneObject digger, SceneObject hole, TouchInputComponent truckTouch)
+    private static void AddCabin(Scene scene, SceneObject digger)
     {
         SceneObject cabin = digger.Find("Cabin")!;
         ComposablePeggedActivity seats = PlaySetHandling.AddSeats(cabin, Traits.Sitting);
@@ -181,7 +181,7 @@ internal static class DiggerCorner
         digger.Add<GetIntoDiggerActivity>(it =>
         {
             (it.diggerCabRoof, it.diggerDriverSnapPeg, it.seats) = (roof, seat, seats);
-            it.touchInputs = [digger.Get<TouchInputComponent>()!, hole.Get<TouchInputComponent>()!, truckTouch];
+            it.diggerTouchInputComponent = digger.Get<TouchInputComponent>();
         });
         cabin.Add<OpenDiggerOnActorDragged>(it =>
             (it.diggerCabRoof, it.actorSource) =

@@ -32,8 +32,6 @@ public sealed class DiggerPrompts : Component
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
-    private int timeouts;
-
     private MonoSnapPeg Seat => digging!.diggerDriverSnapPeg!;
 
     protected override void OnStart()
@@ -76,12 +74,6 @@ public sealed class DiggerPrompts : Component
 
     private void HandleTimeout()
     {
-        if (digging!.HasDriver && ++timeouts % 2 == 0)
-        {
-            digging.WorkAlone();
-            return;
-        }
-
         Prompt();
         if (Seat.IsEmpty() && actorActivityTracker.LastActiveHero.Value?.Actor is { } hero && hero.IsSeenBy(mainCamera, "base"))
         {

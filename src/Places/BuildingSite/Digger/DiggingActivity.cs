@@ -13,8 +13,6 @@ namespace Bravonauts.Places.BuildingSite;
 /// </summary>
 public sealed class DiggingActivity : Component, IStory
 {
-    /// <summary>Who stirs on in the hole digs again, without having to lift the bucket out first.</summary>
-    private const float SecondsBetweenDigs = 1.8f;
     private const float SecondsUntilFound = 0.35f;
     private const float Still = 1e-10f;
 
@@ -76,9 +74,7 @@ public sealed class DiggingActivity : Component, IStory
     private Routine? pickingUp;
     private Routine? driving;
     private Vector3 lastPlace;
-    private double lastDig = double.NegativeInfinity;
     private int nextBoulder;
-    private bool isAlone;
 
     /// <summary>In the bucket; none if it is empty.</summary>
     public ReadOnlyObservableValue<SceneObject?> Boulder => boulder;
@@ -97,13 +93,6 @@ public sealed class DiggingActivity : Component, IStory
 
     IEnumerable<object?>? IStory.Toys => [diggerInput, holeInput, truckInput];
 
-    /// <summary>While nobody plays the driver does something by himself. Surprises wait for the child.</summary>
-    public void WorkAlone()
-    {
-        DriveArm();
-        isAlone = true;
-    }
-
     protected override void OnStart()
     {
         nextBoulder = Rng.Range(0, boulderPrefabs.Count);
@@ -119,8 +108,6 @@ public sealed class DiggingActivity : Component, IStory
             .Subscribe(_ => DriveArm()).AddTo(this);
         diggerDriverSnapPeg!.PeggedActors.Where(static driver => driver == null).Subscribe(_ => StopDriving()).AddTo(this);
         spawnArea!.TriggerEnter.Where(IsBucket).Subscribe(_ => Dig()).AddTo(this);
-        spawnArea.TriggerStay.Where(other => IsBucket(other) && bucketMoving.Value && Time.Now - lastDig > SecondsBetweenDigs)
-            .Subscribe(_ => Dig()).AddTo(this);
     }
 
     protected override void OnLateUpdate()
@@ -147,7 +134,6 @@ public sealed class DiggingActivity : Component, IStory
     private void Dragging(PointerData finger)
     {
         driving?.Stop();
-        isAlone = false;
         Vector3 target = arm!.armRigTarget!.Position;
         Vector3 pointed = mainCamera.ScreenToWorld(new Vector3(finger.Position, mainCamera.WorldToScreen(target).Z));
         (Vector3 root, Vector3 parked) = (arm.rootBone!.Position, truck!.parkSpot!.Position);
@@ -166,7 +152,6 @@ public sealed class DiggingActivity : Component, IStory
 
     private void DriveArm()
     {
-        isAlone = false;
         driving?.Stop();
         driving = StartRoutine(Drive(boulder.Value == null ? holeTarget!.Position : dropBoulderTarget!.Position));
     }
@@ -187,9 +172,8 @@ public sealed class DiggingActivity : Component, IStory
             return;
         }
 
-        lastDig = Time.Now;
         diggingEffect!.Play();
-        if (!isAlone && surprises!.ShouldStartSurprise(Rng.Value, TotalCompletedDigs))
+        if (surprises!.ShouldStartSurprise(Rng.Value, TotalCompletedDigs))
         {
             surprises.Begin();
         }

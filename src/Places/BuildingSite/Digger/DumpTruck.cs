@@ -107,7 +107,6 @@ public sealed class DumpTruck : Component
         lights!.TurnOn();
         audioService.TriggerCustomEvent("CrowdCheerMix", Transform);
         sceneEventsController.OneShot(truckFilledSceneEvent!);
-        truckDriver!.SetTrigger(Emotions.Wave.Start);
         Celebrate();
         yield return Wait.Seconds(SecondsBeforeLeaving);
         audioService.TriggerCustomEvent("Truck_Skid", Transform);

@@ -12,8 +12,8 @@ public sealed class GetIntoDiggerActivity : Activity, IOfferableActivity
 
     [Required] public CabinRoof? diggerCabRoof;
 
-    /// <summary>A touch on any of them calls somebody.</summary>
-    [Required] public List<TouchInputComponent> touchInputs = [];
+    /// <summary>A tap on it calls somebody.</summary>
+    [Required] public TouchInputComponent? diggerTouchInputComponent;
     [Required] public MonoSnapPeg? diggerDriverSnapPeg;
 
     /// <summary>Takes whoever has landed in the seat.</summary>
@@ -47,13 +47,8 @@ public sealed class GetIntoDiggerActivity : Activity, IOfferableActivity
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => !jumping.Contains(actor);
 
-    protected override void OnStart()
-    {
-        foreach (TouchInputComponent touch in touchInputs)
-        {
-            touch.OnPointerClick.Where(_ => IsFree).Subscribe(_ => TryCastActor()).AddTo(this);
-        }
-    }
+    protected override void OnStart() =>
+        diggerTouchInputComponent!.OnPointerClick.Where(_ => IsFree).Subscribe(_ => TryCastActor()).AddTo(this);
 
     private void TryCastActor() => CastingService.AllActors.Where(PassesAllCastingChecks)
         .ForErrand(actorActivityTracker.LastActiveActor(), heroTrait, diggerDriverSnapPeg!.ApproachPosition())

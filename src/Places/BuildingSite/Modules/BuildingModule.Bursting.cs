@@ -123,7 +123,7 @@ public sealed partial class BuildingModule
             below.UpdateMyTargets();
         }
 
-        IsPlacedUnasked = true;
+        IsVanishing = true;
         SceneObject.Destroy();
     }
 
@@ -204,16 +204,8 @@ public sealed partial class BuildingModule
                     .Merge(touchInputComponent.DragsTo(Snapping.WhenMeant, peg.CanSnap, PlaceUnder)
                         .Where(static finger => finger.Delta.Length() < SlowDrag * Screen.Height))
                     .Select(_ => peg)))
-            .Where(peg => peg.IsEmpty() && !Merged && IsNotMerging && !peggedToActor && !IsNearerToHouse(peg))
+            .Where(peg => peg.IsEmpty() && !Merged && IsNotMerging && !peggedToActor)
             .Subscribe(peg => snapPegService.SuggestPropPegging(Prop!, "base", peg, isManual: true));
-    }
-
-    /// <summary>Whoever stands beside a house doesn't get what is meant for it.</summary>
-    private bool IsNearerToHouse(ISnapPeg hand)
-    {
-        float middle = ScreenPlaces.Of(SceneObject).Center.X;
-        float wayToHand = MathF.Abs(mainCamera.WorldToScreen(hand.ApproachPosition()).X - middle);
-        return FindHouseBelow() is { } house && MathF.Abs(ScreenPlaces.Of(house.SceneObject).Center.X - middle) < wayToHand;
     }
 
     private void ComeInto(ISnapPeg peg)
@@ -233,7 +225,6 @@ public sealed partial class BuildingModule
     {
         root.SetPegged(isInHand);
         GetAllChildren(root).ForEach(module => module.SetPegged(isInHand));
-        controller.CheckIfMoreBlocksAreNeeded();
     }
 
     private void SetPegged(bool isInHand)

@@ -22,7 +22,6 @@ public sealed partial class BuildingModule
 
     private readonly SerialDisposable grasp = new();
     private PointerData? dragged;
-    private Vector3 grip;
     private bool hasBeenLetGo;
     private bool isHeld;
 
@@ -31,7 +30,6 @@ public sealed partial class BuildingModule
 
     private void BeginDrag(PointerData finger)
     {
-        BuildingModule part = Part;
         BuildingModule root = GetTopParent();
         List<BuildingModule> stack = GetAllChildren(root);
         if (peggedToActor)
@@ -40,13 +38,10 @@ public sealed partial class BuildingModule
             stack.ForEach(static module => module.SuggestUnpegFromActor());
         }
 
-        IsPlacedUnasked = false;
         root.RemoveIdleTrait();
         stack.ForEach(static module => module.RemoveIdleTrait());
 
-        // The finger holds it where it has touched it.
-        part.grip = PointUnder(mainCamera.WorldToScreen(part.Transform.Position).XY()) - PointUnder(finger.Position);
-        part.grasp.Disposable = part.OfferToHands(finger);
+        Part.grasp.Disposable = Part.OfferToHands(finger);
     }
 
     /// <summary>What a finger did to it since the last step. Only the last thing counts.</summary>
@@ -114,23 +109,15 @@ public sealed partial class BuildingModule
         isHeld = false;
         if (!Merged && !peggedToActor && !isFixed)
         {
-            BuildingModule? house = wasHeld ? FindHouseBelow() : null;
-            if (wasHeld && house == null)
+            if (wasHeld)
             {
                 // On the layer of what is held it isn't in its own way.
                 FindRoom();
             }
 
             SetLayer(Layers.Named(Layer));
-            if (house != null)
-            {
-                house.Merge(this, instantaneous: false, SecondsOfDrop);
-            }
-            else
-            {
-                SetFree();
-                body.AddTorque(Rng.OnSphere() * SpinWhenLetGo);
-            }
+            SetFree();
+            body.AddTorque(Rng.OnSphere() * SpinWhenLetGo);
         }
 
         controller.CheckIfMoreBlocksAreNeeded();
@@ -195,12 +182,10 @@ public sealed partial class BuildingModule
 
     private Vector3 PlaceUnder(PointerData finger)
     {
-        Vector3 place = PointUnder(finger.Position) + grip;
+        Vector3 place = mainCamera.PointOnPlane(finger.Position, controller.ZPlane);
         float feet = Transform.Position.Y - BottomTarget.Transform.Position.Y;
         return place with { Y = MathF.Max(place.Y, feet), Z = controller.ZPlane };
     }
-
-    private Vector3 PointUnder(Vector2 finger) => mainCamera.PointOnPlane(finger, controller.ZPlane);
 
     private void SetLayer(int layer)
     {

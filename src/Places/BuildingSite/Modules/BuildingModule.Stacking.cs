@@ -6,7 +6,6 @@ namespace Bravonauts.Places.BuildingSite;
 public sealed partial class BuildingModule
 {
     private const float SecondsOfMerge = 0.1f;
-    private const float SecondsOfDrop = 0.3f;
 
     /// <summary>Steeper ones carry nothing.</summary>
     private const float MostLean = 10;
@@ -33,7 +32,7 @@ public sealed partial class BuildingModule
         TopTarget.Transform.Position - BottomTarget.Transform.Position is { Y: >= 0 } way && Vectors.Angle(way, Vector3.UnitY) < MostLeanOfHouse;
 
     /// <summary>Puts another one, with all that stands on it, on top of this one's stack.</summary>
-    public void Merge(BuildingModule toBeMerged, bool instantaneous, float seconds = SecondsOfMerge)
+    public void Merge(BuildingModule toBeMerged, bool instantaneous)
     {
         if (peggedToActor)
         {
@@ -63,7 +62,7 @@ public sealed partial class BuildingModule
         BuildingModule root = GetTopParent();
         List<BuildingModule> stack = [root, .. GetAllChildren(root)];
         stack.ForEach(static module => module.IsNotMerging = false);
-        mergeTween = moved.MoveTo(place, seconds).OnComplete(() => Settle(toBeMerged, place)).OnKill(() => EndMerge(stack));
+        mergeTween = moved.MoveTo(place, SecondsOfMerge).OnComplete(() => Settle(toBeMerged, place)).OnKill(() => EndMerge(stack));
     }
 
     /// <summary>Takes off one of those that stand on this one. All above it go with it.</summary>
@@ -169,24 +168,6 @@ public sealed partial class BuildingModule
                 root.Merge(this, instantaneous: false);
                 return;
             }
-        }
-    }
-
-    /// <summary>
-    /// What is let go over a house in the picture is meant for it, however high above it, before it or a little beside. Left to itself it
-    /// would tumble off. Of several the nearest is meant.
-    /// </summary>
-    private BuildingModule? FindHouseBelow()
-    {
-        Rect me = ScreenPlaces.Of(SceneObject);
-        return controller.AllRootBuildingModules
-            .Where(root => root != this && root.CanMerge() && IsOver(ScreenPlaces.Of(root.SceneObject)))
-            .MinBy(root => MathF.Abs(ScreenPlaces.Of(root.SceneObject).Center.X - me.Center.X));
-
-        bool IsOver(Rect house)
-        {
-            float beside = me.Min.Y > house.Max.Y ? me.Width / 2 : HeldBody.Beside * Screen.Height;
-            return me.Center.Y > house.Min.Y && me.Center.X > house.Min.X - beside && me.Center.X < house.Max.X + beside;
         }
     }
 

@@ -100,8 +100,8 @@ public sealed partial class BuildingModule : Component
 
     public BoxCollider TopTarget { get; private set; } = null!;
 
-    /// <summary>A hero builds with it while nobody plays, which brings no villain.</summary>
-    internal bool IsPlacedUnasked { get; set; }
+    /// <summary>It vanishes while nobody looks, which brings no villain.</summary>
+    internal bool IsVanishing { get; private set; }
 
     /// <summary>Since when it is there.</summary>
     internal float Born { get; private set; }

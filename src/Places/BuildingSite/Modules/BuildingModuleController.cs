@@ -40,10 +40,8 @@ public sealed class BuildingModuleController : Component, IInstaller, IStory
     /// <summary>Each module that is tapped.</summary>
     internal Subject<BuildingModule> Taps { get; } = new();
 
-    /// <summary>With what the child can build. Not what a hero has over his head, what is a house by now, or what fits onto none.</summary>
-    internal IEnumerable<BuildingModule> VisibleFreeModules => AllRootBuildingModules.Where(module =>
-        !module.IsFixed && !module.IsInHand && !module.HasOthersOnTop && module.IsPartiallyVisible()
-            && AllRootBuildingModules.Any(house => house != module && house.IsHouse));
+    internal IEnumerable<BuildingModule> VisibleFreeModules =>
+        AllRootBuildingModules.Where(static module => !module.IsFixed && module.IsPartiallyVisible());
 
     public bool CanPegModulesToActor => !sceneEventsController.IsOn(stopRequestingModulesEvent);
 
@@ -86,7 +84,7 @@ public sealed class BuildingModuleController : Component, IInstaller, IStory
         }
 
         AllRootBuildingModules = AllRootBuildingModules.Remove(olsRoot);
-        if (!olsRoot.IsPlacedUnasked)
+        if (!olsRoot.IsVanishing)
         {
             sceneEventsController.OneShot(blockPlacedEvent!);
         }
@@ -94,7 +92,7 @@ public sealed class BuildingModuleController : Component, IInstaller, IStory
         RequestIfNeeded();
     }
 
-    /// <summary>A while after the child has let go of one, or somebody has taken it.</summary>
+    /// <summary>A while after the child has let go of one.</summary>
     public void CheckIfMoreBlocksAreNeeded() => After.Seconds(SecondsAfterDrag).Subscribe(_ => RequestIfNeeded()).AddTo(this);
 
     protected override void OnStart()

@@ -40,9 +40,8 @@ public sealed class BuildingModuleDestructionController : Component
         listenToCollisions.SelectMany(_ => colliderComponent.CollisionEnterStream().Until(After.Seconds(SecondsOfDanger))).Subscribe(Hit).AddTo(this);
     }
 
-    /// <summary>Boulders are props; fists and wrecking balls say so themselves.</summary>
-    private bool IsHeavy(SceneObject thing) => thing.Get<DestructibleCollider>() is { burstsModules: true }
-        || (thing.GetInParents<IProp>() is { } prop && prop.HasAll(propMustHaveTraits) && !prop.HasAny(propBlacklistTraits));
+    private bool IsHeavy(SceneObject thing) =>
+        thing.GetInParents<IProp>() is { } prop && prop.HasAll(propMustHaveTraits) && !prop.HasAny(propBlacklistTraits);
 
     private void Burst(SceneObject thing)
     {

@@ -3,7 +3,7 @@ namespace Bravonauts.Places.BuildingSite;
 /// <summary>Foundations, the first pieces of houses, and those who carry them.</summary>
 internal static class ModuleCorner
 {
-    public static BuildingModuleController AddTo(Scene scene, SceneObject services, params ReadOnlySpan<MonoActor> heroes)
+    public static BuildingModuleController AddTo(Scene scene, params ReadOnlySpan<MonoActor> heroes)
     {
         foreach (MonoActor hero in heroes)
         {
@@ -17,15 +17,12 @@ internal static class ModuleCorner
         });
         scene.Create("Layers of modules").Add<KeepsHeldModulesApart>();
         SceneObject builders = scene.Create("Builders");
-        PlaceBuildingModulesActivity placing = builders.Add<PlaceBuildingModulesActivity>(it =>
+        builders.Add<PlaceBuildingModulesActivity>(it =>
             (it.buildingModulePropSystem, it.actorSource) =
                 (builders.Add<BuildModulePropThrowSystem>(),
                     builders.Add<TraitBasedActorSource>(who => who.mustHaveTraits.Add(Traits.Hero))));
         builders.Add<BuildingModuleCallToAction>();
-        builders.Add<BuildsInFreeTime>(it => it.building = placing);
         builders.Add<LoosePiecesHop>();
-        services.AddFavourites(builders);
-        services.OpenWith(heroes[1], builders);
 
         Vector3 middle = SitePlaces.Foundations;
         BuildingModule begun = ModuleKit.AddFoundation(scene, middle + new Vector3(-5.1f, 0, 0.6f));

@@ -9,7 +9,7 @@ internal static class ModuleKit
     private const float Mass = 32;
 
     /// <summary>How near to a top counts as on it.</summary>
-    private static readonly Vector3 Reach = new(1.1f, 0.5f, 0.8f);
+    private static readonly Vector3 Reach = new(1.1f, 1, 0.8f);
 
     private static readonly Model[] Storeys =
         [ModuleLooks.FlowerStorey, ModuleLooks.BalconyStorey, ModuleLooks.PortholeStorey, ModuleLooks.ShopStorey, ModuleLooks.DoorStorey];

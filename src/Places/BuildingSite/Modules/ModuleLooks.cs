@@ -23,6 +23,9 @@ internal static class ModuleLooks
     private static readonly Color Glass = Color.FromHex("BFE9FB");
     private static readonly Color Dark = Color.FromHex("4A5A86");
 
+    /// <summary>Of the paint, where a piece is hollow.</summary>
+    private static readonly Color Hollow = Color.FromHex("8C8C9E");
+
     public static readonly Model DoorStorey = Storey("Storey with a door", static trim =>
     {
         Frame(trim, 0, 0.02f, 0.44f, 0.62f);
@@ -172,6 +175,7 @@ internal static class ModuleLooks
         {
             wall.Block(new Vector3(Width, Height - 0.02f, Depth), new Vector3(0, 0.01f, 0), Bright.White, round: 0.05f);
             wall.Pegs(4, 3, new Vector3(0, Height - 0.01f, 0), Bright.White);
+            AddUnderside(wall);
         });
         make.Part("Trim", default, part =>
         {
@@ -183,10 +187,26 @@ internal static class ModuleLooks
 
     private static Model Roof(string name, Action<ModelBuilder> paint, Action<ModelBuilder> trim, Action<ModelBuilder> rest) => new(name, make =>
     {
-        make.Part("Wall", default, paint);
+        make.Part("Wall", default, wall =>
+        {
+            paint(wall);
+            AddUnderside(wall);
+        });
         make.Part("Trim", default, trim);
         rest(make);
     });
+
+    /// <summary>Pieces fall onto their sides, and it should still be seen that they are bricks.</summary>
+    private static void AddUnderside(ModelBuilder wall)
+    {
+        wall.Block(new Vector3(Width - 0.18f, 0.02f, Depth - 0.18f), new Vector3(0, -0.004f, 0), Hollow, round: 0.008f);
+        for (int i = 0; i < 6; i++)
+        {
+            var place = new Vector3((i % 3 - 1) * 0.42f, 0, (i / 3 - 0.5f) * 0.46f);
+            wall.Can(0.17f, 0.02f, place with { Y = -0.012f }, Bright.White, round: 0.008f);
+            wall.Can(0.1f, 0.02f, place with { Y = -0.018f }, Hollow, round: 0.008f);
+        }
+    }
 
     private static void Frame(ModelBuilder make, float x, float y, float width, float height) =>
         make.Block(new Vector3(width, height, 0.07f), new Vector3(x, y, Front - 0.005f), Bright.White, round: 0.025f);

@@ -30,15 +30,6 @@ public sealed class PlaceBuildingModulesActivity : BusyActivity
     /// <summary>Only for the throw: no finger takes it meanwhile.</summary>
     public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => !isManual;
 
-    /// <summary>Without a tap.</summary>
-    internal void ThrowToNearest(IActor hero)
-    {
-        if (GetClosestRootBuildingModule(hero) is { } house && GetPeggedPropFromActor(hero) != null)
-        {
-            ThrowModuleAtTarget(hero, house);
-        }
-    }
-
     protected override void OnStart() => actorSource!.WhileGiven(this, Watch);
 
     private IDisposable Watch(IActor hero)
@@ -95,7 +86,7 @@ public sealed class PlaceBuildingModulesActivity : BusyActivity
         return root.TakesMore ? root : null;
     }
 
-    internal BuildingModule? GetClosestRootBuildingModule(IActor hero, BuildingModule? besides = null)
+    private BuildingModule? GetClosestRootBuildingModule(IActor hero)
     {
         Vector2 place = hero.Place(AnchoringComponent.OwnAnchor).XY();
         BuildingModule? held = HeldRoot(hero);
@@ -104,7 +95,7 @@ public sealed class PlaceBuildingModulesActivity : BusyActivity
         foreach (BuildingModule root in buildingModuleController.AllRootBuildingModules)
         {
             float distance = Vector2.Distance(root.TopTarget.Transform.Position.XY(), place);
-            if (distance < nearest && root != held && root != besides && root.IsHouse)
+            if (distance < nearest && root != held && root.IsHouse)
             {
                 (best, nearest) = (root, distance);
             }

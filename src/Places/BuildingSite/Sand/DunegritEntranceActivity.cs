@@ -4,7 +4,7 @@ using R3;
 namespace Bravonauts.Places.BuildingSite;
 
 /// <summary>
-/// What everybody does while the villain rises: people near the place run out of the way, and heroes put down what they hold, threaten the
+/// What everybody does while the villain rises: people near the place run out of the way, and heroes lose what they hold, threaten the
 /// shaking ground and roar at him. Until he is there, nobody can take them from it.
 /// </summary>
 public sealed class DunegritEntranceActivity : Activity, ITraitQueryable
@@ -53,7 +53,7 @@ public sealed class DunegritEntranceActivity : Activity, ITraitQueryable
         stays.ToList().ForEach(static stay => stay.Free());
     }
 
-    /// <summary>Only what he is made to put down: no finger takes anything from him.</summary>
+    /// <summary>Only what he has to give up: no finger takes anything from him.</summary>
     public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => !isManual;
 
     /// <summary>Who works in a place of his own can keep out of it.</summary>
@@ -105,6 +105,11 @@ public sealed class DunegritEntranceActivity : Activity, ITraitQueryable
     {
         IActor hero = stay.Actor;
         Observable<EntrancePhase> isOver = entrancePhase.Where(static phase => phase != EntrancePhase.Earthquake);
+        foreach (IActor thing in hero.Held().Where(static thing => thing.Has(Traits.Thing)).ToArray())
+        {
+            thing.DestroyIt();
+        }
+
         hero.PutDownAllBut(null, this);
         if (IsNear(hero, place))
         {

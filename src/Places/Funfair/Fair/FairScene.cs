@@ -26,7 +26,7 @@ public static class FairScene
 
         List<MonoActor> heroes =
             [scene.AddGuest(Heroes.Thudd, -4, -1.8f), scene.AddGuest(Heroes.Kippo, 2.8f, -2.3f), scene.AddGuest(Heroes.Zuvia, 6.2f, -1.2f)];
-        MonoActor pip = scene.AddFigure(People.Pip, -1.2f, -2.4f);
+        scene.AddFigure(People.Pip, -1.2f, -2.4f);
         MonoActor baker = scene.AddFigure(People.Baker, -5.6f, -0.4f);
         scene.AddFigure(People.Neighbour, -17.3f, -0.7f);
         scene.AddFigure(People.Momo, -14.7f, -1.7f);
@@ -37,16 +37,13 @@ public static class FairScene
         TreatsCorner.AddTo(scene);
         WheelFight.AddTo(scene, services, wheel, PlaySet.PartsOf(scene)[2], heroes);
         wheel.Get<FerrisWheelSpinner>()!.introFinishedSceneEvent = FairArrival.AddTo(scene, heroes);
-        services.AddFavourites(wheel.SceneObject);
         services.OpenWith(baker, from: new Vector3(-9, 0, 0.4f));
-        services.OpenWith(pip, wheel.SceneObject);
     }
 
     private static FerrisWheelActivity AddWheel(Scene scene, MonoActor rider)
     {
         FerrisWheelActivity wheel = FerrisWheel.AddTo(scene, FairSet.Wheel, FairSet.WheelColors);
         wheel.startingActor = rider;
-        wheel.SceneObject.Add<WheelGoesRound>();
 
         // The rider is up there already, and there is room for the next one.
         FerrisWheelSpinner spinner = wheel.Get<FerrisWheelSpinner>()!;

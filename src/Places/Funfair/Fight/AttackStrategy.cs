@@ -32,11 +32,11 @@ public abstract class AttackStrategy : Component
     protected static void ShakeSeats(List<FerrisWheelSeat> seats) =>
         seats.ForEach(static seat => seat.ShakeSeat(Rng.Range(5f, 10f), Rng.Range(0.33f, 0.56f)));
 
-    protected static bool Faces(IActor actor, Vector3 aim)
+    protected static bool Faces(IActor actor, Vector3 aim, float widest = WidestAim)
     {
         Vector3 feet = actor.Place();
         return Vectors.Angle(actor.GetActorComponent<IAnchoringComponent>()!.GetDirectionForward("base"),
-            aim with { Y = feet.Y } - feet) <= WidestAim;
+            aim with { Y = feet.Y } - feet) <= widest;
     }
 
     protected void RaiseAttack() => sceneEventsController.OneShot(heroAttackSceneEvent!);

@@ -15,10 +15,6 @@ public sealed partial class JollopCacklorActivity
     private const float SecondsToTakeLastBomb = 0.3f;
     private const float SecondsOfLastBomb = 0.25f;
 
-    /// <summary>Each time that he woke up without a blow that counted, he stays dizzy so much longer: slow children win, too.</summary>
-    private const float SecondsOfPatience = 3;
-    private const float MostPatience = 12;
-
     public float dizzyTime = 5;
     public int hitsWhileStunnedToDefeat = 1;
 
@@ -49,7 +45,6 @@ public sealed partial class JollopCacklorActivity
     private bool isStunned;
     private int hitsInStun;
     private int defeatsToGo;
-    private float patience;
     private Routine? reaction;
 
     /// <summary>Two in the first fight, later two to four.</summary>
@@ -64,7 +59,6 @@ public sealed partial class JollopCacklorActivity
     {
         isHittable = false;
         isStunned = false;
-        patience = 0;
         defeatsToGo = GetDefeatsToWin();
     }
 
@@ -97,7 +91,7 @@ public sealed partial class JollopCacklorActivity
         try
         {
             React();
-            yield return Wait.Seconds(dizzyTime + patience);
+            yield return Wait.Seconds(dizzyTime);
         }
         finally
         {
@@ -106,7 +100,6 @@ public sealed partial class JollopCacklorActivity
             (isStunned, isHittable) = (false, false);
         }
 
-        patience = hitsInStun == 0 ? MathF.Min(patience + SecondsOfPatience, MostPatience) : patience;
         yield return Wait.ForEnd(wakeUpFromDizzyBehaviourDescriptor.Play(Cacklor));
         if (Rng.Value <= ChanceOfRevenge)
         {
@@ -156,7 +149,6 @@ public sealed partial class JollopCacklorActivity
     {
         isHittable = false;
         fightController!.CacklorDefeated();
-        fightCameraController.StayWith(cacklor!);
         yield return Wait.ForEnd(ohNoLoseBalanceBehaviourDescriptor.Play(Cacklor));
         using (Stay fall = CastingService.BeginStay(Cacklor, this))
         {

@@ -53,9 +53,6 @@ public sealed partial class JollopCacklorActivity : BusyActivity
     private readonly ICameraShaker cameraShaker = null!;
 
     [Inject]
-    private readonly IFightCameraController fightCameraController = null!;
-
-    [Inject]
     private readonly ISceneEventsController sceneEventsController = null!;
 
     private IAnchoringComponent cacklorAnchoring = null!;

@@ -10,16 +10,13 @@ public sealed partial class JollopCacklorFightController
 {
     private const float SecondsBetweenLooks = 0.25f;
 
-    /// <summary>When only a hero is missing who is elsewhere at the fair.</summary>
-    private const float SecondsUntilCall = 15;
-
     private const float SecondsUntilMusic = 0.3f;
     private const float SecondsBetweenBombs = 0.2f;
     private const float SecondsUntilWhistle = 0.5f;
     private const float SecondsUntilVillain = 1.8f;
     private const float SecondsUntilCheers = 0.75f;
     private const float AbovePicture = 1.1f;
-    private const float DepthOfBombs = 1.4f;
+    private const float DepthOfBombs = 3;
     private const float SpeedOfBombs = 4.5f;
 
     /// <summary>Lower and upper bound, in seconds.</summary>
@@ -59,10 +56,7 @@ public sealed partial class JollopCacklorFightController
     private int hits;
 
     private bool IsFightDue => dueAt <= Time.Now && mainCamera.Sees(spawnPoint!.Position)
-        && !castingService.AllActors.Any(IsMissing);
-
-    /// <summary>A hero whom the child doesn't see.</summary>
-    private bool IsMissing(IActor actor) => actor.Has(heroTrait) && !mainCamera.Sees(actor.Place());
+        && !castingService.AllActors.Any(actor => actor.Has(heroTrait) && !mainCamera.Sees(actor.Place()));
 
     private void PlayedWithWheel()
     {
@@ -79,12 +73,6 @@ public sealed partial class JollopCacklorFightController
         {
             while (!IsFightDue)
             {
-                if (dueAt + SecondsUntilCall <= Time.Now)
-                {
-                    dueAt = Time.Now;
-                    castingService.AllActors.Where(IsMissing).ToList().ForEach(missedHeroes.OnNext);
-                }
-
                 yield return Wait.Seconds(SecondsBetweenLooks);
             }
 
@@ -158,12 +146,7 @@ public sealed partial class JollopCacklorFightController
     }
 
     /// <summary>It has come to rest, somewhat askew.</summary>
-    private void BrokenFerrisWheelVFXHandler()
-    {
-        Log.Info("ferris wheel broken vfx!");
-        ferrisWheelSpinner!.Transform.PlaySound("sfx_fair_wheel_breaks");
-        SpawnSmoke(ferrisWheelSpinner.Transform.Position);
-    }
+    private static void BrokenFerrisWheelVFXHandler() => Log.Info("ferris wheel broken vfx!");
 
     private void MendWheel()
     {

@@ -55,10 +55,6 @@ public sealed partial class JollopCacklorFightController : Component, IStory
     private readonly Subject<Unit> cacklorDefeated = new();
     private readonly Subject<Unit> cacklorDespawned = new();
     private readonly Subject<Vector3> bombLanded = new();
-    private readonly Subject<IActor> missedHeroes = new();
-
-    /// <summary>Each hero for whom the fight has waited long enough.</summary>
-    public Observable<IActor> MissedHeroes => missedHeroes;
 
     /// <summary>Where the pumpkin burst that broke the wheel, and where the villain will come.</summary>
     public Observable<(Vector3 BombPos, Vector3 VillainSpawnPos)> EntranceBombLanded => spawnTrigger;
@@ -103,14 +99,13 @@ public sealed partial class JollopCacklorFightController : Component, IStory
         cacklorHit.OnNext(Unit.Default);
     }
 
-    public void CacklorDefeated() => cacklorDefeated.OnNext(Unit.Default);
-
-    /// <summary>Until then the picture stays with him: how he goes is the best of it.</summary>
-    public void CacklorDespawned()
+    public void CacklorDefeated()
     {
         fightCameraController.Disable();
-        cacklorDespawned.OnNext(Unit.Default);
+        cacklorDefeated.OnNext(Unit.Default);
     }
+
+    public void CacklorDespawned() => cacklorDespawned.OnNext(Unit.Default);
 
     public void BombLanded(Vector3 pos) => bombLanded.OnNext(pos);
 

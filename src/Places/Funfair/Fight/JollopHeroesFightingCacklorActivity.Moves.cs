@@ -1,5 +1,4 @@
 using System.Collections;
-using Bravonauts.Looking;
 
 namespace Bravonauts.Places.Funfair;
 
@@ -34,7 +33,7 @@ public sealed partial class JollopHeroesFightingCacklorActivity
         yield return Wait.Seconds(Rng.Range(0.2f, 0.45f));
         if (GetAngleFromVillain(actor) > WidestLook)
         {
-            yield return Wait.ForEnd(turnToBehaviourDescriptor.Turn(actor, actor.Facing(Villain.Place())));
+            yield return Wait.ForEnd(turnToBehaviourDescriptor.Turn(actor, Villain.Place()));
         }
 
         Routine? aside = null;
@@ -58,7 +57,7 @@ public sealed partial class JollopHeroesFightingCacklorActivity
     private float GetAngleFromVillain(IActor actor)
     {
         Vector3 feet = actor.Place();
-        return Vectors.Angle(actor.GetActorComponent<IAnchoringComponent>()!.GetDirectionForward("base"), actor.Facing(Villain.Place()) - feet);
+        return Vectors.Angle(actor.GetActorComponent<IAnchoringComponent>()!.GetDirectionForward("base"), Villain.Place() with { Y = feet.Y } - feet);
     }
 
     [Authored]

@@ -1,5 +1,4 @@
 using System.Collections;
-using Bravonauts.Looking;
 using R3;
 
 namespace Bravonauts.Places.Funfair;
@@ -134,7 +133,7 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
         }
 
         yield return Wait.Seconds(Rng.Range(0, 0.4f));
-        yield return Wait.ForEnd(turnToBehaviourDescriptor.Turn(actor, actor.Facing(villainPlace)));
+        yield return Wait.ForEnd(turnToBehaviourDescriptor.Turn(actor, villainPlace));
         yield return Grumble(actor, 0.05f, 0.5f);
     }
 
@@ -194,7 +193,7 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
         yield return Wait.ForEnd(turnToBehaviourDescriptor.Turn(actor, mainCamera.Transform.Position));
         ((Component)actor).Transform.PlaySound("sfx_Zbv_bulka_prompt");
         yield return Wait.ForEnd(attractAttentionBehaviour.Play(actor));
-        yield return Wait.ForEnd(turnToBehaviourDescriptor.Turn(actor, actor.Facing(Villain.Place())));
+        yield return Wait.ForEnd(turnToBehaviourDescriptor.Turn(actor, Villain.Place()));
     }
 
     private void AttackWithAnybody()

@@ -12,6 +12,9 @@ public sealed class WebShootAttackStrategy : AttackStrategy
     private const float SecondsOfHop = 0.95f;
     private const float SecondsUntilShot = 0.12f;
 
+    /// <summary>In degrees. Who turns begins before he has the villain right before him.</summary>
+    private const float WidestShot = 50;
+
     [Required] public MonoActor? target;
     public string preferredTargetAnchor = "center";
     [Required] public SceneObject? webProjectile;
@@ -34,8 +37,14 @@ public sealed class WebShootAttackStrategy : AttackStrategy
         BehaviourToSpawnAnchorMapping attack = Rng.Pick(attacks);
         if (!Faces(actor, aim))
         {
-            yield return Face(actor, aim);
-            yield return ShootBy(actor, attack);
+            bool hasTurned = false;
+            using (turnToBehaviourDescriptor.Turn(actor, aim).WhenEnded().Subscribe(_ => hasTurned = true))
+            {
+                yield return Wait.Until(() => hasTurned || Faces(actor, aim, WidestShot));
+                yield return ShootBy(actor, attack);
+                yield return Wait.Until(() => hasTurned);
+            }
+
             yield break;
         }
 

@@ -13,6 +13,9 @@ internal static class WheelFight
     private const float BeforeEverybody = -3;
     private const float SpeedOfTumble = 5;
 
+    /// <summary>Long enough for a child that takes its time between two blows.</summary>
+    private const float SecondsDizzy = 10;
+
     private static readonly Vector3 Entrance = FairSet.Wheel + new Vector3(0, 0, -2.6f);
 
     /// <summary>
@@ -41,7 +44,6 @@ internal static class WheelFight
             new() { trait = Traits.Zuvia, attackStrategy = AddLongArm(scene, wheel, roofs, cacklor, blow) },
         ]);
         OlderAbilities.AddTo(scene);
-        scene.Create("Call to the fight").Add<ComesToFight>(it => it.fightController = controller);
         scene.Create("Spectators of the fight").Add<WatchesFight>(it => it.fightController = controller);
         Party.AddTo(scene, controller.fightEndedOneShotSceneEvent!);
         return controller;
@@ -118,7 +120,7 @@ internal static class WheelFight
             (it.fightStartSpot, it.jumpTrails, it.dizzyEffect) = (controller.spawnPoint, trail, stars);
             (it.pumpkinBomb, it.explosion, it.smokeParticle) = (Pumpkin(scale: 1), Particles.PumpkinSplat, VillainSmoke.OfFuse());
             it.smashFallLandedSceneEvent = HeroicFalls.SmashLanded;
-            it.fallSpeed = SpeedOfTumble;
+            (it.fallSpeed, it.dizzyTime) = (SpeedOfTumble, SecondsDizzy);
             it.leaveSpots = [scene.Point(new Vector3(-1.8f, 0, BeforeEverybody)), scene.Point(new Vector3(1.8f, 0, BeforeEverybody))];
             it.simpleBehavioursActivator.simpleBehaviourDescirptiors.Add(VillainSmoke.Smoulder);
             it.exitSmokeParticle = VillainSmoke.OfExit();

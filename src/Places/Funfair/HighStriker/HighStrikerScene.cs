@@ -64,8 +64,6 @@ public static class HighStrikerScene
         Furniture.Bench.AddTo(scene, new Vector3(3, 0, 3.5f), turn: 8).AddSeat(Traits.Sitting).optionalInitialActor = visitors[2];
         FunfairWays.AddWayOut(scene, new Vector3(-7.2f, 0, 2.6f).Turned(-16));
 
-        services.AddFavourites(machine);
-        services.OpenWith(visitors[0], machine);
         services.OpenWith(visitors[3], from: new Vector3(7.6f, 0, 1.6f));
     }
 

@@ -10,7 +10,7 @@ namespace Bravonauts.Places.Funfair;
 /// The high striker. Whoever is tapped strikes; a tap on the machine calls anybody, one on the mallet somebody who needs it. Heroes ring the
 /// bell, each in a way of their own, and for all others the mallet is too heavy. One strikes at a time, and the others cheer.
 /// </summary>
-public sealed partial class StrikeActivity : Activity, IOfferableActivity, IStory
+public sealed partial class StrikeActivity : Activity, IStory
 {
     /// <summary>Whatever keeps somebody: the next one gets his turn.</summary>
     private const float LongestTurn = 30;
@@ -82,18 +82,6 @@ public sealed partial class StrikeActivity : Activity, IOfferableActivity, IStor
 
     IEnumerable<object?>? IStory.Toys => [strikerInput, malletActor];
 
-    /// <summary>Those who have nothing else to do try the mallet. Heroes wait for the child.</summary>
-    public bool Offer(IActor actor)
-    {
-        if (actor.Has(heroTrait) || !Summon(actor))
-        {
-            return false;
-        }
-
-        current!.IsOwnIdea = true;
-        return true;
-    }
-
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
         !actor.Has(nonCharacterTrait) && (!actor.HasAny(inAirTraits) || asker is DragActivity);
 
@@ -119,30 +107,14 @@ public sealed partial class StrikeActivity : Activity, IOfferableActivity, IStor
     private void AwaitTaps()
     {
         CastingService.ActorsStream().SelectMany(static actor => actor.Clicks().Select(_ => actor).Until(actor.OnDestroyed))
-            .Subscribe(CallUp).AddTo(this);
+            .Subscribe(actor => Summon(actor)).AddTo(this);
         strikerInput!.OnPointerDown.Subscribe(_ => puck!.Nudge()).AddTo(this);
         strikerInput.OnPointerClick.Subscribe(_ => SummonAnybody()).AddTo(this);
         malletActor!.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => IsMalletIdle).Subscribe(_ => SummonCivilian()).AddTo(this);
     }
 
-    /// <summary>Whoever only tries it by himself makes room.</summary>
-    private void CallUp(IActor actor)
-    {
-        if (current is { IsOwnIdea: true } turn && turn.Actor != actor && ActorPassesCastingChecks(actor))
-        {
-            turn.Stay.Free();
-        }
-
-        Summon(actor);
-    }
-
     private void SummonAnybody()
     {
-        if (strikerInput!.Get<MeansWhoIsPutThere>()?.WhoIsPutThere is { } meant && Summon(meant))
-        {
-            return;
-        }
-
         List<IActor> heroes = Draw(heroTrait);
         List<IActor> civilians = Draw(civilianTrait);
         float drawn = Rng.Value;
@@ -262,9 +234,6 @@ public sealed partial class StrikeActivity : Activity, IOfferableActivity, IStor
         public IActor Actor => stay.Actor;
 
         public Vector3 Home => home;
-
-        /// <summary>The child hasn't called him.</summary>
-        public bool IsOwnIdea { get; set; }
 
         /// <summary>The blow counted.</summary>
         public bool IsValid { get; set; }

@@ -64,7 +64,6 @@ internal static class StrikerMachine
         machine.AddTouchBox(new Vector3(0, 2.3f, -0.1f), new Vector3(1.25f, 4.6f, 0.6f));
         machine.AddTouchBox(Plate, new Vector3(1.5f, 0.5f, 1.1f));
         machine.Add<StaysInSight>();
-        machine.Add<MeansWhoIsPutThere>(it => (it.heroTrait, it.places) = (Traits.Humanoid, [.. machine.GetAllInChildren<Collider>()]));
         machine.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_striker_tap");
         List<GlowController> lamps = [.. Enumerable.Range(0, Lamps).Select(i => AddLamp(machine, i))];
         machine.Add<HighStrikerLampController>(it => (it.lamps, it.interval, it.resetTime) = (lamps, SecondsPerLamp, SecondsLit));

@@ -29,12 +29,10 @@ internal sealed partial class TargetPracticeActivity
 
         TargetPracticeProjectile projectile = projectilePrefab!.Spawn(station.spawnPoint!.Position, Quaternion.Identity);
         Sound(shootSound);
-        bool isSure = missesInARow >= MostMissesInARow;
         bool isHit = false;
-        yield return Wait.ForEnd(projectile.ShootAt(target, miss: !isSure && Rng.Value <= missChance, aimsAhead: isSure).Do(hit => isHit = hit));
+        yield return Wait.ForEnd(projectile.ShootAt(target, miss: Rng.Value <= missChance).Do(hit => isHit = hit));
         projectile.DestroyIt();
         station.IsShooting = false;
-        missesInARow = isHit ? 0 : missesInARow + 1;
         if (!isHit || !currentTargets.Remove(target))
         {
             yield break;
@@ -89,17 +87,8 @@ internal sealed partial class TargetPracticeActivity
             .SelectMany(_ => Celebrate(station.actor!));
     }
 
-    /// <summary>For as long as the stars whirl.</summary>
-    private IEnumerator CelebrateLevel(ShootingStation station)
-    {
-        yield return Wait.Seconds(Rng.Range(0.25f, 1.75f));
-        do
-        {
-            yield return Wait.ForEnd(Celebrate(station.actor!));
-            yield return Wait.Seconds(Rng.Range(0.1f, 0.4f));
-        }
-        while (sceneEventController.ActiveEvents.Contains(onFeedbackComplete!) && Has(station.actor!));
-    }
+    private Observable<Unit> CelebrateLevel(ShootingStation station) =>
+        After.Seconds(Rng.Range(0.25f, 1.75f)).SelectMany(_ => Celebrate(station.actor!));
 
     /// <summary>Over as soon as somebody else has him.</summary>
     private Observable<Unit> Celebrate(IActor actor) => Has(actor)

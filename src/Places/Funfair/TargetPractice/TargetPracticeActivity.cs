@@ -8,7 +8,7 @@ namespace Bravonauts.Places.Funfair;
 
 /// <summary>
 /// Bricks drop onto the washing line, the child taps one, and a hero squirts it down. When the line is empty, everybody cheers and the next
-/// bricks come. After two misses the water finds its way. Nobody shoots before the child wants it: a brick wiggles now and then, and waits.
+/// bricks come. Nobody shoots before the child wants it: a brick wiggles now and then, and waits.
 /// </summary>
 internal sealed partial class TargetPracticeActivity : Activity, IOfferableActivity, IStory
 {
@@ -19,7 +19,6 @@ internal sealed partial class TargetPracticeActivity : Activity, IOfferableActiv
     /// <summary>Nothing that a hero does may keep the others waiting for longer.</summary>
     private const float LongestTurn = 2;
     private const float LongestCheer = 6;
-    private const int MostMissesInARow = 2;
 
     [Required] public LevelProgression? levelProgression;
     [Required] public List<ShootingStation> shootingStations = [];
@@ -56,7 +55,6 @@ internal sealed partial class TargetPracticeActivity : Activity, IOfferableActiv
 
     private readonly Subject<Unit> timeoutSubject = new();
     private readonly List<TargetPracticeTarget> currentTargets = [];
-    private int missesInARow;
 
     [Inject]
     private readonly ISceneEventsController sceneEventController = null!;
@@ -102,7 +100,7 @@ internal sealed partial class TargetPracticeActivity : Activity, IOfferableActiv
 
         levelProgression!.RoundStream.Subscribe(round => StartRoutine(Play(round.Level, round.Round))).AddTo(this);
         sceneEventController.When(onLevelEnded)
-            .Subscribe(_ => shootingStations.ForEach(station => StartRoutine(CelebrateLevel(station)))).AddTo(this);
+            .Subscribe(_ => shootingStations.ForEach(station => CelebrateLevel(station).Subscribe().AddTo(this))).AddTo(this);
         CastingService.FromEachActor(static actor => actor.Clicks()).Subscribe(_ =>
         {
             timeoutSubject.OnNext(Unit.Default);

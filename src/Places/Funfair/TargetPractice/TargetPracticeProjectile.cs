@@ -22,12 +22,9 @@ internal sealed class TargetPracticeProjectile : Component
     public float speed = 10;
 
     /// <summary>Flies off as soon as somebody listens, and answers once whether it hit.</summary>
-    /// <param name="aimsAhead">Where a brick slides to. Else it may have slid out of the way when the water arrives.</param>
-    public Observable<bool> ShootAt(TargetPracticeTarget aimTarget, bool miss, bool aimsAhead = false) => Cold.Defer(() =>
+    public Observable<bool> ShootAt(TargetPracticeTarget aimTarget, bool miss) => Cold.Defer(() =>
     {
-        Observable<bool> flight =
-            FlyThrough(miss ? aimTarget.MissPosition : aimsAhead
-                ? aimTarget.MeetingPoint(Transform.Position, speed) : aimTarget.HitPosition);
+        Observable<bool> flight = FlyThrough(miss ? aimTarget.MissPosition : aimTarget.HitPosition);
         return miss ? flight : Observable.Merge(
             aimTarget.Get<Collider>()!.TriggerEnter.Where(other => other == myCollider).Select(static _ => true),
             aimTarget.SceneObject.WhenDestroyed.Select(static _ => false),

@@ -81,7 +81,7 @@ internal sealed class TargetPracticeTapActivity : Activity
     private IEnumerator ShootAnotherActor(Stay stay)
     {
         IActor shooter = stay.Actor;
-        IActor[] others = [.. CastingService.AllActors.Where(actor => actor != shooter && actor.Has(Traits.Humanoid) && actor.IsSeenBy(mainCamera))];
+        IActor[] others = [.. CastingService.AllActors.Where(actor => actor != shooter)];
         if (others.Length > 0)
         {
             IActor victim = Rng.Pick(others);

@@ -38,18 +38,6 @@ internal sealed class TargetPracticeTarget : Component
     /// <summary>Each press, not only a completed tap.</summary>
     public Observable<Unit> Tapped { get; private set; } = null!;
 
-    /// <summary>Where water of this speed meets it: it may have slid on until then.</summary>
-    public Vector3 MeetingPoint(Vector3 from, float shotSpeed)
-    {
-        Vector3 place = HitPosition;
-        for (int i = 0; i < 3; i++)
-        {
-            place = PlaceIn(Vector3.Distance(from, place) / shotSpeed);
-        }
-
-        return place;
-    }
-
     public void WigglePosition()
     {
         wiggleTween?.Complete();
@@ -108,18 +96,6 @@ internal sealed class TargetPracticeTarget : Component
     {
         squeeze?.Complete();
         squeeze = hanging!.PunchScale(new Vector3(0.1f, -0.14f, 0.1f), 0.4f, vibrato: 6);
-    }
-
-    private Vector3 PlaceIn(float seconds)
-    {
-        if (speed == 0)
-        {
-            return HitPosition;
-        }
-
-        float x = HitPosition.X - speed * seconds;
-        float reflected = x < minX ? 2 * minX - x : x > maxX ? 2 * maxX - x : x;
-        return HitPosition with { X = reflected };
     }
 
     private Vector3 Knock() => new Vector3(Rng.Range(-1f, 1f), Rng.Range(-1f, 1f), Rng.Range(-1f, 1f)) * brickBreakForce;

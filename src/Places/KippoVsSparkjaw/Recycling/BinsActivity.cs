@@ -73,6 +73,8 @@ public sealed class BinsActivity : BusyActivity, IStory
     /// <summary>The one that takes rubbish now, if any.</summary>
     public Bin? OpenBin => openBin.Value;
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     object? IStory.Progress => bins.Sum(static bin => bin.ActiveJunkCount) is > 0 and var left ? left : null;
 
     IEnumerable<object?>? IStory.Toys => [.. bins.Select(static bin => bin.inputObject), .. CastingService.AllActors.Where(junkFilter.IsAllowed)];
@@ -90,7 +92,7 @@ public sealed class BinsActivity : BusyActivity, IStory
         {
             sceneEventsController.When(bin.TrashEvent).Subscribe(_ => Fill(bin)).AddTo(this);
             bin.Input.OnPointerClick.Subscribe(_ => Tap(bin)).AddTo(this);
-            bin.TrashSource.Actors.Subscribe(item => Take(item, bin)).AddTo(this);
+            bin.TrashSource.Actors.Where(_ => OpenBin == bin).Subscribe(item => HopIn(item, bin)).AddTo(this);
         }
 
         CastingService.ActorsStream().Where(actor => actor.Has(heroTrait))
@@ -183,13 +185,6 @@ public sealed class BinsActivity : BusyActivity, IStory
             return;
         }
 
-        // What wears a line was slung before, and flew out. Whoever still wants it in gets its own bin opened.
-        if (caught.Contains(item) && bins.Find(other => other.JunkCorrect(item)) is { } own && own != bin)
-        {
-            OpenThisBin(own);
-            bin = own;
-        }
-
         Sling(hero, item, bin);
     }
 
@@ -200,8 +195,7 @@ public sealed class BinsActivity : BusyActivity, IStory
     /// <summary>Where another bin is opened meanwhile, the piece drops in or out at once.</summary>
     private void Sling(Stay hero, IActor item, Bin bin)
     {
-        // Also out of a hand.
-        if (Borrow(item, UrgencyLevel.High) is not { } junk)
+        if (Borrow(item) is not { } junk)
         {
             hero.Free();
             return;
@@ -242,20 +236,6 @@ public sealed class BinsActivity : BusyActivity, IStory
         .RotateToTarget(ToChild, duration, Ease.Linear, RotateMode.Shortest)
         .Merge(AnchoringOf(item).JumpToTarget(packPoint, 1, duration, Ease.InOutCubic))
         .Take(1);
-
-    /// <summary>A shut bin opens for what belongs in it.</summary>
-    private void Take(IActor item, Bin bin)
-    {
-        if (OpenBin != bin && bin.JunkCorrect(item))
-        {
-            OpenThisBin(bin);
-        }
-
-        if (OpenBin == bin)
-        {
-            HopIn(item, bin);
-        }
-    }
 
     private void HopIn(IActor item, Bin bin)
     {

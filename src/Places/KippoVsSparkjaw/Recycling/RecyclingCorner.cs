@@ -16,7 +16,6 @@ public sealed class RecyclingCorner
         (Scene, this.middle) = (scene, middle);
         Whole = Box("Recycling corner", new Vector3(0, 2, 0), new Vector3(16, 6, 12));
         Reach = Box("Sorters stand here", new Vector3(2.3f, 2, 0), new Vector3(20.6f, 6, 12));
-        Stage = [Point("Raid's left end", At(-3, 3)), Point("Raid's right end", At(0.8f, 1.3f))];
         TrashArea = Box("Rubbish lies here", new Vector3(-0.9f, 0.5f, -0.9f), new Vector3(6.8f, 1, 2.8f));
     }
 
@@ -27,9 +26,6 @@ public sealed class RecyclingCorner
 
     /// <summary>Also beside the tower to the right, which its picture shows as well.</summary>
     internal Collider Reach { get; }
-
-    /// <summary>The raid on the truck plays between them.</summary>
-    internal List<Transform> Stage { get; }
 
     /// <summary>Rubbish falls there, and back there when it was wrong.</summary>
     internal Collider TrashArea { get; }

@@ -52,7 +52,7 @@ internal static class SortingBins
         return new Bin
         {
             inputObject = bin,
-            areaSourceObject = AddMouth(corner.Scene, bin, kind, rubbishAndPeople),
+            areaSourceObject = AddMouth(corner.Scene, bin, rubbishAndPeople),
             colorTrait = kind.Trait,
             trashEvent = kind.BagHasBurst,
             junkList = [.. kind.Pieces.Select(piece => Thing.Make(piece, RubbishKind.Any, kind.Trait).Get<MonoActor>()!)],
@@ -66,21 +66,17 @@ internal static class SortingBins
         };
     }
 
-    /// <summary>Takes its own kind from a finger that only comes past, all else when it is let go there.</summary>
-    private static SceneObject AddMouth(Scene scene, SceneObject bin, RubbishKind kind, SceneObject rubbishAndPeople)
+    /// <summary>Takes rubbish from a finger that comes past, and people when they are let go there.</summary>
+    private static SceneObject AddMouth(Scene scene, SceneObject bin, SceneObject rubbishAndPeople)
     {
         SceneObject over = new("Over the bin", bin.Transform) { Layer = Layers.IgnoreRays };
         BoxCollider room = over.Add<BoxCollider>(it =>
             (it.Center, it.Size, it.IsTrigger) = (new Vector3(0, HighestLid / 2, 0), new Vector3(RecyclingBins.Width, HighestLid, 1), true));
         BroughtOverActorSource brought = over.Add<BroughtOverActorSource>(it =>
-            (it.place, it.actorFilterObject) = (room, scene.FilterFor(kind.Trait)));
+            (it.place, it.actorFilterObject) = (room, scene.FilterFor(RubbishKind.Any)));
         LetGoOverActorSource letGo = over.Add<LetGoOverActorSource>(it => (it.place, it.actorFilterObject) = (room, rubbishAndPeople));
         return scene.Carrier<OrActorSourceDecorator>(it => it.sources = [brought, letGo]);
     }
 
-    private static void AddParty(RecyclingCorner corner)
-    {
-        CelebrationActivity cheers = Party.AddTo(corner.Scene, corner.Party);
-        (cheers.castOffScreenCivilians, cheers.castOffScreenHeroes) = (false, false);
-    }
+    private static void AddParty(RecyclingCorner corner) => Party.AddTo(corner.Scene, corner.Party).castOffScreenCivilians = false;
 }

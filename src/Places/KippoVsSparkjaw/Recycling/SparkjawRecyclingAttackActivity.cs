@@ -7,28 +7,18 @@ using R3;
 namespace Bravonauts.Places.KippoVsSparkjaw;
 
 /// <summary>
-/// Whenever the truck has come and the child sees all of the stage, Sparkjaw appears and throws at it. Whoever is near is frightened
-/// or threatens him. Once he has hit, he taunts the child and is gone.
+/// Whenever the truck has come, Sparkjaw appears and throws at it. Whoever is near is frightened or threatens him. Once he has hit, he
+/// taunts the child and is gone.
 /// </summary>
 public sealed class SparkjawRecyclingAttackActivity : BusyActivity
 {
     private const float SecondsBeforeFlash = 1;
     private const float SecondsOfFlash = 0.15f;
     private const float LatestReaction = 2;
-    private const int ViewPriority = 1;
 
     [Required] public MonoActor? sparkjaw;
     [Required] public MonoSnapPeg? onScreenPeg;
     [Required] public MonoSnapPeg? offScreenPeg;
-
-    /// <summary>He waits until the child sees all of them.</summary>
-    public List<Transform> mustBeOnScreenTargets = [];
-
-    /// <summary>Where the rubbish belongs that he leaves. The child sees that too, until it goes elsewhere with a hero.</summary>
-    public List<Transform> bins = [];
-
-    /// <summary>In the middle of the picture that shows it all.</summary>
-    [Required] public Transform? middle;
 
     /// <summary>The template of the flash in which he comes and goes.</summary>
     [Required] public SceneObject? teleportEffect;
@@ -66,22 +56,16 @@ public sealed class SparkjawRecyclingAttackActivity : BusyActivity
     private readonly Camera mainCamera = null!;
 
     [Inject]
-    private readonly ICameraTargetDirector cameraTargetDirector = null!;
-
-    [Inject]
     private readonly MakesRoom room = null!;
 
-    [Inject]
-    private readonly IActorActivityTracker activityTracker = null!;
-
-    private readonly SerialDisposable leaving = new();
-    private ICameraTarget? view;
     private IProjectileTarget truckTarget = null!;
     private IActorFilter reactingActorFilter = null!;
 
     private Vector3 Stand => onScreenPeg!.ApproachPosition();
 
     private Vector3 Child => mainCamera.Transform.Position;
+
+    protected override PersistentBehavioursHelper? Keeps => null;
 
     /// <summary>The throw is suggested to him.</summary>
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
@@ -94,13 +78,9 @@ public sealed class SparkjawRecyclingAttackActivity : BusyActivity
 
     protected override void OnStart()
     {
-        Own(leaving);
         TakeIn(sparkjaw!);
         offScreenPeg!.PegActor(sparkjaw!, "base", true);
         sceneEventsController.When(truckArriveSceneEvent)
-            .SelectMany(_ => mainCamera.WhenSeesPart(mustBeOnScreenTargets))
-            .Do(_ => ShowStage())
-            .SelectMany(_ => mainCamera.WhenSeesAll(mustBeOnScreenTargets))
             .SelectMany(_ => Appear()).Subscribe(_ => Attack()).AddTo(this);
         sceneEventsController.When(truckShockedArriveSceneEvent)
             .SelectMany(_ => turnToBehaviour.Turn(sparkjaw!, Child))
@@ -108,26 +88,6 @@ public sealed class SparkjawRecyclingAttackActivity : BusyActivity
             .Subscribe(_ => Vanish())
             .AddTo(this);
         sparkjawArriveSubject.Subscribe(_ => StartleEverybody()).AddTo(this);
-    }
-
-    /// <summary>Who sees a part of it is shown the rest.</summary>
-    private void ShowStage()
-    {
-        leaving.Disposable = null;
-        if (view == null && !(mainCamera.SeesAll(mustBeOnScreenTargets) && mainCamera.SeesAll(bins)))
-        {
-            view = new StaticCameraTarget(mainCamera.Transform.Rotation, mainCamera.Transform.Position with { X = middle!.Position.X }, ViewPriority);
-            cameraTargetDirector.AddNewCameraTarget(view);
-        }
-    }
-
-    private void LeaveStage()
-    {
-        if (view != null)
-        {
-            cameraTargetDirector.RemoveCameraTarget(view);
-            view = null;
-        }
     }
 
     private Observable<Unit> Appear()
@@ -150,14 +110,7 @@ public sealed class SparkjawRecyclingAttackActivity : BusyActivity
         Flash();
         Move(onScreenPeg!, offScreenPeg!);
         audioService.PlaySoundGroup(disappearSoundGroup, Stand);
-
-        // Until a hero does something elsewhere. With nobody in it, the child would be left alone with the rubbish.
-        leaving.Disposable = Observable.Merge(activityTracker.LastActiveHero.Skip(1).AsUnitObservable(), Every.Seconds(1, first: 0).Where(_ => !SeesHero()))
-            .Take(1)
-            .Subscribe(_ => LeaveStage());
     }
-
-    private bool SeesHero() => CastingService.AllActors.Any(actor => actor.Has(Traits.Hero) && actor.IsSeenBy(mainCamera));
 
     private void Flash() => teleportEffect!.Spawn(Stand, Quaternion.Identity);
 

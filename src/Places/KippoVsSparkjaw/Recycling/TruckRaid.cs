@@ -1,3 +1,6 @@
+using Bravonauts.Areas;
+using Bravonauts.Cameras;
+
 namespace Bravonauts.Places.KippoVsSparkjaw;
 
 /// <summary>Sparkjaw, who waits for the truck, and what he throws at it.</summary>
@@ -20,9 +23,6 @@ internal static class TruckRaid
         {
             (it.sparkjaw, it.onScreenPeg, it.offScreenPeg) = (sparkjaw, here, Stand("Sparkjaw waits", corner.At(0, 0, Hidden)));
             (it.truckTargetObject, it.truckArriveSceneEvent, it.truckShockedArriveSceneEvent) = (truck, corner.TruckHasCome, corner.TruckIsHit);
-            it.mustBeOnScreenTargets = corner.Stage;
-            it.bins = [corner.Point("Last bin", SortingBins.Place(corner, RubbishKind.All.Length - 1))];
-            it.middle = corner.Whole.Transform;
             it.teleportEffect = Particles.ElectricBurst;
             it.reactingActorFilterObject = scene.Carrier<AndActorFilterAdapter>(all => all.actorFilters =
             [
@@ -31,6 +31,14 @@ internal static class TruckRaid
                         ([Traits.Humanoid], [Traits.Villain, Traits.Dragged, Traits.InAir, Traits.Sitting, Traits.Sleeping])),
                 scene.Carrier<ProximityToTargetActorFilter>(who => (who.target, who.distanceFromTarget) = (here.Transform, Nearby)),
             ]);
+        });
+
+        // As long as he is there, the picture shows all of it, up to the bins.
+        scene.Create("Raid's view").Add<ActorsInAreaCamerTargetSetter>(it =>
+        {
+            it.cameraTargetObject = PlaySetViews.CloseUp(scene, corner.At(0, 0), width: 14.5f).SceneObject;
+            it.actorSourceObject = scene.Carrier<ListOfActorsSource>(villains => villains.actorsList = [sparkjaw]);
+            it.area = corner.Whole.SceneObject.Add<MonoArea>(area => area.areaCollider = corner.Whole);
         });
 
         MonoSnapPeg Stand(string name, Vector3 place)

@@ -30,14 +30,15 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool, IStory
     private const float SecondsOfJump = 0.33f;
     private const float HeightOfJump = 0.5f;
 
+    /// <summary>On the screen.</summary>
+    private const float NearPeg = 40;
+
     [Required] public Windmill? windmill;
     [Required] public MonoSnapPeg? rotorSnapPeg;
     [Required] public MonoActor? sparkjawActor;
     [Required] public MonoSnapPeg? sparkjawTeleportPoint;
     [Required] public MonoSnapPeg? sparkjawOffscreenPoint;
 
-    /// <summary>He waits until the child sees all of them.</summary>
-    public List<Transform> mustBeOnScreenTargets = [];
     [Required] public SceneObject? teleportParticles;
     [Required] public SceneObject? attachParticles;
     public ParticleSystem? repairSparkles;
@@ -88,6 +89,8 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool, IStory
     public Vector3 Position => rotorSnapPeg!.ApproachPosition();
 
     private IActor Rotor => windmill!.RotorActor;
+
+    protected override PersistentBehavioursHelper? Keeps => null;
 
     object? IStory.Progress => windmill!.IsBroken ? (windmill.Health.Value, rotorSnapPeg!.IsEmpty()) : null;
 
@@ -171,7 +174,6 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool, IStory
     {
         Vector3 place = sparkjawTeleportPoint!.ApproachPosition();
         yield return Wait.Seconds(secondsUntilVisit);
-        yield return Wait.ForFirst(mainCamera.WhenSeesAll(mustBeOnScreenTargets));
         audioService.PlaySoundGroup("mus_Zbv_kvs_sparkjaw_appears_sting", place);
         room.ClearViewOf(place);
         yield return Wait.Seconds(SecondsUntilFlash);
@@ -230,8 +232,7 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool, IStory
             return;
         }
 
-        // Also out of the hand of somebody who has picked them up.
-        if (Borrow(Rotor, UrgencyLevel.High) is not { } grip)
+        if (Borrow(Rotor) is not { } grip)
         {
             hero.Free();
             return;
@@ -293,8 +294,5 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool, IStory
         rotorSnapPeg!.PegActor(Rotor, "hold", matchRotation: true);
     }
 
-    /// <summary>On the screen, as the peg itself sees it.</summary>
-    private bool IsNearPeg() =>
-        (mainCamera.WorldToScreen(Rotor.Place("hold")) - mainCamera.WorldToScreen(Position)).XY()
-            .Length() < rotorSnapPeg!.normalizedSnapDistance * Screen.Height;
+    private bool IsNearPeg() => Vector3.Distance(mainCamera.WorldToScreen(Rotor.Place("hold")), mainCamera.WorldToScreen(Position)) <= NearPeg;
 }

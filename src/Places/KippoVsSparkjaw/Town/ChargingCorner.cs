@@ -111,7 +111,7 @@ internal static class ChargingCorner
         {
             carTransform = car.Transform,
             seat = seat,
-            visitors = body.Get<GivesUpSeat>(),
+            visitors = body.Add<GivesUpSeat>(),
             chargingPort = port.Add<MonoSnapPeg>(peg =>
                 (peg.normalizedSnapDistance, peg.overrideApproachPos) =
                     (0.14f, new SceneObject("Beside the car", port.Transform, new Vector3(-1.7f, 0, 0.2f)).Transform)),

@@ -39,7 +39,6 @@ internal static class WindmillCorner
         {
             (it.windmill, it.rotorSnapPeg, it.sparkjawActor) = (mill, mill.rotorSnapPeg, sparkjaw);
             (it.sparkjawTeleportPoint, it.sparkjawOffscreenPoint) = (Spot("Sparkjaw appears", VillainPlace), Spot("Sparkjaw waits", Away));
-            it.mustBeOnScreenTargets = [hub.Transform, it.sparkjawTeleportPoint.Transform];
             (it.teleportParticles, it.attachParticles) = (Particles.ElectricBurst, Particles.Stars);
             (it.onCarChargedSceneEvent, it.confettiSceneEvent, it.onSparkjawAppear) =
                 (carIsFull, isWhole, new SceneEvent { Name = "Sparkjaw appears" });

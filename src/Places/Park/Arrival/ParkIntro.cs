@@ -5,7 +5,7 @@ internal static class ParkIntro
 {
     public static void AddTo(Scene scene, MonoActor[] heroes, ComposablePeggedActivity bench, params List<MonoActor> greeting)
     {
-        WebSwingNavigationStrategy swings = scene.Create("Swings").Add<WebSwingNavigationStrategy>(it => it.facesChild = true);
+        WebSwingNavigationStrategy swings = scene.Create("Swings").Add<WebSwingNavigationStrategy>();
         scene.Create("Intro").Add<KippoAndFriendsNewIntroActivity>(it =>
         {
             (it.kippoSouce, it.twirloSouce, it.driftwingSouce) = (heroes[0], heroes[1], heroes[2]);

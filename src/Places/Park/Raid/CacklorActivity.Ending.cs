@@ -45,22 +45,11 @@ public sealed partial class CacklorActivity
             HoldWithWeb.Run<IHoldOnLineBehaviour>(fighter.Actor).Behaviour?.Stop();
         }
 
-        SeeHimOut();
         Restart(CacklorLeaveSequence());
         if (stolenPropType == pizzaPropType)
         {
             StartRoutine(DropPizza(EvaluateDropPizzaPos()));
         }
-    }
-
-    /// <summary>
-    /// The picture stays with him, though a hero may sail off with the balloons. Only a finger that carries somebody takes it along.
-    /// </summary>
-    private void SeeHimOut()
-    {
-        cameraController.PauseCameraMovement();
-        CastingService.FromEachActor(static actor => actor.GetTrait(Traits.Dragged)).Merge(isCacklorActive.Select(static isOn => !isOn))
-            .Where(static isOver => isOver).Take(1).Subscribe(_ => cameraController.ResumeCameraMovement()).AddTo(this);
     }
 
     private static IWait Step<T>(Observable<T> step) => Wait.ForEnd(step.AsUnitObservable().Take(1).Timeout(LongestStep, Unit.Default));

@@ -13,12 +13,8 @@ public sealed partial class CacklorActivity
     /// <summary>How much a hero steps aside to see the villain between himself and the middle.</summary>
     private const float ShareOfSidestep = 0.25f;
 
-    /// <summary>Smaller changes are not worth a step.</summary>
-    private const float ShortestWay = 0.7f;
-    private const float DegreesPerSecond = 540;
-
-    /// <summary>Of a hero who vanishes with each shot.</summary>
-    private const float ShadeOfVanished = 0.45f;
+    private const float SecondsBetweenSteps = 0.05f;
+    private const float RadiusOfCenter = 1;
 
     private const float SecondsBetweenLooks = 0.25f;
     private const float ShortestPatience = 2, LongestPatience = 4;
@@ -95,10 +91,8 @@ public sealed partial class CacklorActivity
                 {
                     HandleUncastedHeroes();
                 }
-
-                fighters.ForEach(Navigate);
-                EndWithoutAbsent();
             }).AddTo(this);
+        isCacklorFightable.While(static () => Every.Seconds(SecondsBetweenSteps)).Subscribe(_ => fighters.ForEach(Navigate)).AddTo(this);
     }
 
     private bool CanJoin(IActor hero) => !hero.HasAny(NotReady) && !fighters.Exists(fighter => fighter.Actor == hero);
@@ -166,13 +160,6 @@ public sealed partial class CacklorActivity
         });
         stay.Mark(Traits.Waiting);
         stay.Activate(WalkWithoutFacing);
-        if (((Component)hero).Get<TransparencyBehaviour>() is { } vanishing)
-        {
-            // The child sees who holds which line.
-            vanishing.remains = ShadeOfVanished;
-            stay.Undo(() => vanishing.remains = 0);
-        }
-
         // When the fight is over or somebody is missing, nobody feels like it any more.
         Every.Seconds(Rng.Range(ShortestPatience, LongestPatience))
             .Until(lostActor.AsUnitObservable().Merge(isCacklorFightable.Where(static isOn => !isOn).AsUnitObservable()))
@@ -182,11 +169,11 @@ public sealed partial class CacklorActivity
         casted.OnNext(hero);
     }
 
-    /// <summary>The fight goes on where the child looks.</summary>
+    /// <summary>The fight goes on where the child looks: all run into the middle first.</summary>
     private void Regroup(float x)
     {
         BattleCenter = battleCenters.MinBy(center => MathF.Abs(center.Position.X - x))!.Position;
-        RotateTacticalPositions();
+        fighters.ForEach(fighter => fighter.Gather(BattleCenter, RadiusOfCenter, RotateTacticalPositions));
     }
 
     private void RotateTacticalPositions()
@@ -207,16 +194,9 @@ public sealed partial class CacklorActivity
 
     private void Navigate(Fighter fighter)
     {
-        if (isCelebratingHit)
+        if (!isCelebratingHit && !fighter.IsGathering)
         {
-            fighter.Stand();
-            return;
-        }
-
-        Vector3 goal = EvaluateDynamicPosition(BattleCenter + fighter.Spot, CacklorAnchoring.GetPosition("base"));
-        if (Vector3.Distance(goal, fighter.Goal ?? fighter.Actor.Place()) > ShortestWay)
-        {
-            fighter.GoTo(goal);
+            fighter.GoTo(EvaluateDynamicPosition(BattleCenter + fighter.Spot, CacklorAnchoring.GetPosition("base")));
         }
     }
 
@@ -236,6 +216,9 @@ public sealed partial class CacklorActivity
     {
         private readonly SerialDisposable walk = new();
 
+        /// <summary>At the last step.</summary>
+        private Vector3 place;
+
         public Stay Stay => stay;
 
         public IActor Actor => stay.Actor;
@@ -243,8 +226,7 @@ public sealed partial class CacklorActivity
         /// <summary>From the middle of the fight.</summary>
         public Vector3 Spot { get; set; }
 
-        /// <summary>Where he goes, or went last.</summary>
-        public Vector3? Goal { get; private set; }
+        public bool IsGathering { get; private set; }
 
         public bool Stands { get; private set; } = true;
 
@@ -253,22 +235,28 @@ public sealed partial class CacklorActivity
 
         public void GoTo(Vector3 goal)
         {
-            (Goal, Stands) = (goal, false);
-            walk.Disposable = Can.GoTo.GoTo(Actor, goal, 0).Subscribe(_ => Stands = true);
+            Stands = place == Actor.Place();
+            place = Actor.Place();
+            walk.Disposable = Can.GoTo.GoTo(Actor, goal, 0).Subscribe();
+        }
+
+        public void Gather(Vector3 center, float radius, Action arrived)
+        {
+            (IsGathering, Stands) = (true, false);
+            walk.Disposable = Can.GoTo.GoTo(Actor, center, radius).WhenEnded().Subscribe(_ =>
+            {
+                IsGathering = false;
+                arrived();
+            });
         }
 
         public void Stand()
         {
             walk.Disposable = Disposable.Empty;
-            (Goal, Stands) = (null, true);
+            (IsGathering, Stands) = (false, true);
         }
 
-        public void TurnTo(Vector3 place)
-        {
-            IAnchoringComponent anchoring = Actor.GetActorComponent<IAnchoringComponent>()!;
-            Quaternion now = anchoring.GetRotation("default");
-            anchoring.SetActorRotation(Rotations.TurnToward(now, Rotations.Look(TowardChild.Turn(place - Actor.Place(), now)),
-                DegreesPerSecond * Time.Delta));
-        }
+        public void TurnTo(Vector3 place) =>
+            Actor.GetActorComponent<IAnchoringComponent>()!.Face((place - Actor.Place()) with { Y = 0 });
     }
 }

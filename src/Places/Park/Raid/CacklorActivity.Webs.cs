@@ -9,17 +9,13 @@ public sealed partial class CacklorActivity
 {
     private const int MostWebs = 2;
 
-    /// <summary>Units a second: how far ahead of the villain a line has to be slung.</summary>
-    private const float SpeedOfLines = 24;
+    /// <summary>How far ahead of the villain a line is slung, in seconds of his flight, and how high above him: it sinks on its way.</summary>
+    private const float SecondsAhead = 0.05f;
+    private const float AboveVillain = 0.5f;
 
     /// <summary>Nobody aims exactly: a share of the picture's height.</summary>
     private const float Scatter = 0.03f;
 
-    /// <summary>After so many misses in a row he no longer dodges.</summary>
-    private const int PatienceWithMisses = 3;
-
-    /// <summary>Who can't come to the fight is missed for so long after the last hit; then the others are enough.</summary>
-    private const float SecondsToMissSomebody = 10;
     private const float SecondsBetweenTaunts = 3;
     private const float SecondsBetweenMoods = 0.25f;
 
@@ -34,8 +30,6 @@ public sealed partial class CacklorActivity
     public BehaviourDescriptor transparency = TransparencyBehaviour.FadeAway;
 
     private int shootingHeroIndex;
-    private int misses;
-    private float lastHit;
 
     /// <summary>When the villain last made a move of his own.</summary>
     private float cacklorAnimTriggerTimestamp;
@@ -60,35 +54,16 @@ public sealed partial class CacklorActivity
     private void HeroTapped(IActor hero, PointerData pointer)
     {
         HandleUncastedHeroes();
-        BeginShot(pointer);
+        hoverBoard!.OnPointerDown(pointer);
         shootingHeroIndex = fighters.FindIndex(fighter => fighter.Actor == hero);
-        if (!TryShootWeb(hero))
-        {
-            // His hands are full, so a friend helps him.
-            ShootNext();
-        }
-
+        TryShootWeb(hero);
         activityTracker.SignalAsActive(hero);
     }
 
     private void CacklorOrHoverboardTapped(PointerData pointer)
     {
         HandleUncastedHeroes();
-        BeginShot(pointer);
-        ShootNext();
-    }
-
-    private void BeginShot(PointerData pointer)
-    {
-        if (misses < PatienceWithMisses)
-        {
-            hoverBoard!.OnPointerDown(pointer);
-        }
-    }
-
-    /// <summary>One after the other, whoever has a hand free.</summary>
-    private void ShootNext()
-    {
+        hoverBoard!.OnPointerDown(pointer);
         int next = Math.Max(0, shootingHeroIndex);
         for (int i = 0; i < fighters.Count; i++)
         {
@@ -110,39 +85,25 @@ public sealed partial class CacklorActivity
             return false;
         }
 
-        bool hasHit = false;
-        sling.Activate(AutoAim(hero.Place("rightHand"))).Subscribe(
-            hit =>
+        sling.Activate(AutoAim()).Subscribe(hit =>
+        {
+            if (hit?.HitInfo.Collider.GetInParents<HoverBoard>() != null)
             {
-                hasHit = hit != null && hit.HitInfo.Collider.GetInParents<HoverBoard>() != null;
-                if (hasHit)
-                {
-                    HeroConnectedWithWeb(shooter, hit!);
-                }
-            },
-            _ => CountShot(hasHit)).AddTo(shooter.Stay);
+                HeroConnectedWithWeb(shooter, hit);
+            }
+        }).AddTo(shooter.Stay);
         cacklorAnimTriggerTimestamp = Time.Now - SecondsWonByShot;
+        shooter.GoTo(hoverBoard!.Transform.Position with { Y = 0 });
         transparency.Play(hero).Subscribe().AddTo(shooter.Stay);
         return true;
     }
 
-    /// <summary>Whoever aims well and still hits nothing has a friend before him: they change places, and again if that was not enough.</summary>
-    private void CountShot(bool hasHit)
+    /// <summary>Where the villain will be in a moment, more or less.</summary>
+    private Vector3 AutoAim()
     {
-        misses = hasHit ? 0 : misses + 1;
-        if (misses > PatienceWithMisses && misses % 2 == 0)
-        {
-            RotateTacticalPositions();
-        }
-    }
-
-    /// <summary>Where the villain will be when the line gets there, more or less.</summary>
-    private Vector3 AutoAim(Vector3 from)
-    {
-        Vector3 middle = hoverBoard!.Transform.Position + hoverBoard.Transform.Up;
-        float seconds = Vector3.Distance(from, middle) / SpeedOfLines;
-        Vector2 aside = misses < PatienceWithMisses ? Rng.InDisc() * Scatter * Screen.Height : Vector2.Zero;
-        return hoverBoard.OnPlane(mainCamera.WorldToScreen(middle + hoverBoard.Velocity * seconds).XY() + aside);
+        Vector3 ahead = hoverBoard!.Transform.Position + hoverBoard.Transform.Up + hoverBoard.Velocity * SecondsAhead;
+        Vector2 aside = Rng.InDisc() * Scatter * Screen.Height;
+        return hoverBoard.OnPlane(mainCamera.WorldToScreen(ahead).XY() + aside) + Vector3.UnitY * AboveVillain;
     }
 
     private void HeroConnectedWithWeb(Fighter fighter, WebHitData hit)
@@ -167,7 +128,6 @@ public sealed partial class CacklorActivity
             TargetLocalBindPoint = target.GetInParents<IActor>() == null ? HoverBoard.OnBoard(place) : new Vector3(0, place.Y, 0),
         }).Subscribe().AddTo(fighter.Stay);
         fighter.Webs = Math.Min(MostWebs, fighter.Webs + 1);
-        lastHit = Time.Now;
         Transform.PlaySound("sfx_park_line_holds");
         Particles.Stars.Spawn(hit.HitInfo.Point, Quaternion.Identity);
         if (fighters.Sum(static one => one.Webs) < MostWebs * allHeroActors.Count)
@@ -206,6 +166,7 @@ public sealed partial class CacklorActivity
     private IEnumerator SuccessfullConnectionReactions()
     {
         isCelebratingHit = true;
+        fighters.ForEach(static fighter => fighter.Stand());
         LoseBalance();
         for (int i = 0; i < fighters.Count; i++)
         {
@@ -235,15 +196,6 @@ public sealed partial class CacklorActivity
             }
 
             yield return Wait.Seconds(SecondsBetweenMoods);
-        }
-    }
-
-    /// <summary>A hero who floats somewhere, or whom a finger keeps, must not let the fight go on for ever.</summary>
-    private void EndWithoutAbsent()
-    {
-        if (fighters.Count > 0 && fighters.TrueForAll(static fighter => fighter.Webs == MostWebs) && Time.Now - lastHit > SecondsToMissSomebody)
-        {
-            EndOfFight();
         }
     }
 }

@@ -1,5 +1,4 @@
 using System.Collections;
-using Bravonauts.Looking;
 using quillory;
 using Utils = quillory.Utils;
 
@@ -15,15 +14,6 @@ public sealed partial class HoverBoard
     private const float NearCenter = 3;
     private const float LeastHeight = 1;
 
-    /// <summary>Higher up his head would be out of the picture.</summary>
-    private const float MostHeight = 3.7f;
-
-    /// <summary>In degrees, from upright and from the way to the child.</summary>
-    private const float MostTilt = 30;
-    private const float MostAside = 60;
-
-    /// <summary>Degrees a second.</summary>
-    private const float SpeedOfReturn = 500;
     private const float GravityOfCrash = 10;
     private const float SpinOfCrash = 360;
     private const float RadiusOfCrash = 2;
@@ -96,7 +86,7 @@ public sealed partial class HoverBoard
             Vector3 hero = cacklorActivity!.TryGetTargetHero(out IActor? target)
                 ? target!.Place("default") : battleCenter - new Vector3(0, 0, targetDistanceFromKippolad);
             Vector3 place = AboveGround(EvaluateTargetPosition(hero, battleCenter) + Bob);
-            FlyUpdate(place, hero - place);
+            FlyUpdate(place, (hero - place) with { Y = 0 });
             yield return null;
         }
     }
@@ -150,23 +140,6 @@ public sealed partial class HoverBoard
         + ((pivotPosition - heroPosition) with { Y = 0 }).Normalized() * targetDistanceFromKippolad
         + new Vector3(0, flightHeight, zPosModifier);
 
-    /// <summary>A hit makes it reel, but not so far that the rider's hat hides his face, or that he shows his back for long.</summary>
-    private void KeepFaceInView()
-    {
-        Vector3 up = Transform.Up;
-        float tilt = float.RadiansToDegrees(MathF.Acos(Math.Clamp(up.Y, -1, 1)));
-        if (tilt > MostTilt)
-        {
-            Transform.Rotation = Rotations.About(Vector3.Cross(up, Vector3.UnitY).Normalized(), tilt - MostTilt) * Transform.Rotation;
-        }
-
-        Vector3 ahead = Transform.Forward;
-        float aside = float.RadiansToDegrees(MathF.Atan2(ahead.X, -ahead.Z));
-        float back = Math.Clamp(MathF.Abs(aside) - MostAside, 0, SpeedOfReturn * Time.Delta);
-        Transform.Rotation = Rotations.About(Vector3.UnitY, MathF.CopySign(back, aside)) * Transform.Rotation;
-    }
-
-    /// <summary>Wherever it flies, the child sees its rider's face.</summary>
     private void FlyUpdate(Vector3 targetPos, Vector3 targetFwdDir)
     {
         dynamicMovementSmoothing = SmoothDamp.Float(dynamicMovementSmoothing, movementSmoothing, ref movementSmoothingVelocity, 0.5f);
@@ -174,14 +147,7 @@ public sealed partial class HoverBoard
         if (!targetFwdDir.IsNear(Vector3.Zero))
         {
             Transform.Rotation = Utils.SmoothDampRotationUnclamped(Transform.Rotation,
-                Rotations.Look(TowardChild.Turn(targetFwdDir, Transform.Rotation)),
-                ref rotationVelocity, dynamicRotationSmoothing);
-            KeepFaceInView();
-        }
-
-        if (Position.Y > MostHeight)
-        {
-            moveVelocity.Y = MathF.Min(moveVelocity.Y, 0);
+                Rotations.Look(targetFwdDir), ref rotationVelocity, dynamicRotationSmoothing);
         }
 
         Position = SmoothDamp.Vector(Position, targetPos, ref moveVelocity, dynamicMovementSmoothing, maxSpeed);

@@ -78,14 +78,12 @@ internal static class RaidCorner
         raid.Add<ServesWhenSeen>(it => (it.counter, it.stall) = (balloons, stall));
     }
 
-    /// <summary>Whoever is in the picture runs for it, so that there is room to fight.</summary>
+    /// <summary>Whoever is in the picture totters for fright.</summary>
     private static void AddFright(Scene scene, SceneObject raid)
     {
         SceneObject afraid = scene.Create("Afraid");
         afraid.Add<CiviliansOnScreenDuringTheCacklorgFightSource>(it => it.cacklorFight = raid);
-        SceneObject flight = scene.Create("Flight");
-        flight.Add<FrightenedOnce>(it => (it.actorSourceObject, it.cacklorActivity) = (afraid, raid.Get<CacklorActivity>()));
-        flight.Add<FleeActivity>();
+        afraid.Add<ActScaredActivity>();
     }
 
     /// <summary>Whoever doesn't fetch the pizza comes to look at it. Balloons don't lie anywhere.</summary>
@@ -118,8 +116,6 @@ internal static class RaidCorner
         board.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_squeak");
         return board.Add<HoverBoard>(it =>
         {
-            // A little nearer to the child than the heroes, who show it their faces then, and above their heads, so that he hides none of them.
-            (it.zPosModifier, it.flightHeight) = (-1, 3.1f);
             it.snapPeg = PlaySetHandling.AddPeg(board.Find("Feet")!.Transform, whileThere: null);
             it.jetParticleSystems = [board.Find("Jet -1")!.Add<ParticleSystem>(RaidLook.MakeFlame),
                 board.Find("Jet 1")!.Add<ParticleSystem>(RaidLook.MakeFlame)];

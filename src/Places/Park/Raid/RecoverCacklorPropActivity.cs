@@ -81,7 +81,7 @@ public sealed class RecoverCacklorPropActivity : Activity
         stay.Undo(() => castedActors.Remove(hero));
         stay.Activate(simpleBehaviours);
         Every.FewSeconds(ShortestCheer, LongestCheer).StartWith(Unit.Default)
-            .Select(_ => Can.TurnTo.Turn(hero, mainCamera.Transform.Position).SelectMany(_ => Can.Happy.Play(hero)))
+            .Select(_ => Can.Happy.Play(hero))
             .Switch().Subscribe().AddTo(stay);
         stay.FreeAfter(After.Seconds(celebrateDuration));
     }

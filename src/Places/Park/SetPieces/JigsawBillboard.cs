@@ -32,7 +32,7 @@ public sealed class JigsawBillboard : Component
     protected override void OnStart()
     {
         JigsawClickEvent opener = Get<JigsawClickEvent>()!;
-        cacklorActivity!.IsActivityRunning.Subscribe(isRunning => opener.Enabled = !isRunning).AddTo(this);
+        cacklorActivity!.IsCacklorActive.Subscribe(isThere => opener.Enabled = !isThere).AddTo(this);
         Observable<bool> isClosed =
             jigsawController.StateChangedStream.Select(static state => state == JigsawController.PlayState.NotStarted).StartWith(true);
         cameraController.CurrentCameraTarget.CombineLatest(isClosed, (seen, closed) => seen == jigsawCamTarget && closed)

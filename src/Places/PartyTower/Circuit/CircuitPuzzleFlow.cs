@@ -9,9 +9,6 @@ public sealed class CircuitPuzzleFlow : Component, IStory
 {
     private const float SecondsBetweenTouches = 0.5f;
 
-    /// <summary>After so many touches on right ones, who touches another one means the next that is wrong.</summary>
-    private const int MissesUntilHelp = 2;
-
     [Required] public RandomPipePuzzleGenerator? pipePuzzleGenerator;
 
     /// <summary>Seconds from the start signal until the wires turn.</summary>
@@ -28,7 +25,6 @@ public sealed class CircuitPuzzleFlow : Component, IStory
     private readonly Subject<Unit> pieceChanged = new();
     private int loops;
     private int tier;
-    private int misses;
 
     /// <summary>What the child plays with.</summary>
     public ReadOnlyObservableValue<ConnectionPuzzle?> ActivePipePuzzle => field ??= active.Select(static circuit => circuit?.Puzzle).ToValue(this);
@@ -62,13 +58,10 @@ public sealed class CircuitPuzzleFlow : Component, IStory
 
     private Observable<IPuzzlePiece?> TouchedPieces() => Circuits
         .Select(circuit => Observable.Merge(circuit.Puzzle.Pieces.Select(piece =>
-                ((Component)piece).Get<ITouchInputComponent>()!.OnPointerDown.Select(_ => Meant(piece))))
+                ((Component)piece).Get<ITouchInputComponent>()!.OnPointerDown.Select(_ => (IPuzzlePiece?)piece)))
             .Where(static piece => piece?.PieceState.Value == PuzzlePieceState.Free)
             .ThrottleFirst(SecondsBetweenTouches))
         .Switch();
-
-    private IPuzzlePiece? Meant(IPuzzlePiece touched) =>
-        touched.OrientedCorrectly.Value && ++misses > MissesUntilHelp ? active.Value!.NextFree.Value : touched;
 
     private void Turn(IPuzzlePiece? piece)
     {
@@ -104,7 +97,6 @@ public sealed class CircuitPuzzleFlow : Component, IStory
             loops = 0;
         }
 
-        misses = 0;
         active.Value!.Puzzle.Dispose();
         active.Value = GetNewPuzzle();
     }

@@ -55,10 +55,6 @@ public sealed class PHPTBalloonGuyActivity : Activity
     private Stay guy = null!;
     private INewInventoryComponent inventory = null!;
 
-    /// <summary>A tap on him is a gust.</summary>
-    private Observable<Unit> Gusts =>
-        balloonGuyActor!.GetActorComponent<ITouchInputComponent>()!.OnPointerClick.AsUnitObservable().ThrottleFirst(1.5f);
-
     protected override PersistentBehavioursHelper? Keeps => null;
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => actor != balloonGuyActor && !actor.Has(balloonTrait);
@@ -105,7 +101,7 @@ public sealed class PHPTBalloonGuyActivity : Activity
         balloonGuyActor!.GetActorComponent<IAnimatorComponent>()!.RemoveHoldAnimation(this);
         inventory.HoldActor(new HoldActorData(balloonActor!, holdSlotId, PartyBalloon.Thread, MatchRotation: true), this);
         guy.Mark(strugglingToPullTrait);
-        Every.FewSeconds(7, 10).Merge(Gusts).Subscribe(_ => Release()).AddTo(this);
+        Every.FewSeconds(7, 10).Subscribe(_ => Release()).AddTo(this);
     }
 
     private void Release()

@@ -25,8 +25,9 @@ public sealed class IdleHoldableActorInModuleActivity : Activity
     [Inject]
     private readonly IDrivingManager driving = null!;
 
-    /// <summary>Nobody picks up what rolls away under his hands.</summary>
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => !driving.IsDriving.Value;
+    /// <summary>Nobody picks up what rolls away under his hands, and a finger never does.</summary>
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
+        !driving.IsDriving.Value && asker is not NewDragActivity;
 
     protected override void OnWake() => filter = onDrivingBeginActorFilterObject!.Get<IActorFilter>()!;
 

@@ -20,8 +20,6 @@ public abstract class ConcertActivity : Activity
 
     protected ConcertBossBattleManager Manager => concertBossBattleManager!;
 
-    protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => behaviour is IPlayOnceBehaviour;
-
     /// <summary>Answers whether the actor is here now. One that its owner keeps is left out, and the show goes on.</summary>
     protected bool Take(IActor actor, UrgencyLevel urgency = UrgencyLevel.High) => Has(actor) || Borrow(actor, urgency) != null;
 

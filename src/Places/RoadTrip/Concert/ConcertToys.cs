@@ -50,29 +50,20 @@ internal static class ConcertToys
     }
 }
 
-/// <summary>Whoever is touched greets the child; who makes music only hops.</summary>
+/// <summary>Whoever is touched says so; who makes music hops.</summary>
 internal sealed class GreetsFromConcert : Component
 {
-    private static readonly BehaviourDescriptor[] Greetings = [Can.Wave, Can.Laugh, Can.Cheer];
-
     public List<MonoActor> actors = [];
-
-    [Inject]
-    private readonly ICastingService castingService = null!;
 
     protected override void OnStart() => actors.ForEach(actor => actor.Clicks().Subscribe(_ => Greet(actor)).AddTo(this));
 
-    private void Greet(MonoActor actor)
+    private static void Greet(MonoActor actor)
     {
-        bool isVillain = actor.Has(Traits.Villain);
-        actor.GetActorComponent<ISoundComponent>()?.PlaySoundOnSelf(isVillain ? SoundIds.Angry : SoundIds.Hey);
+        actor.GetActorComponent<ISoundComponent>()?.PlaySoundOnSelf(actor.Has(Traits.Villain) ? SoundIds.Angry : SoundIds.Hey);
         if (actor.Has(Traits.Musician))
         {
             MakesWave.Hop(actor);
-            return;
         }
-
-        (isVillain ? Can.Threaten : Greetings[Rng.Range(0, Greetings.Length)]).Suggest(castingService, actor).Subscribe().AddTo(this);
     }
 }
 

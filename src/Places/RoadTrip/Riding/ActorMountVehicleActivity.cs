@@ -3,7 +3,7 @@ using R3;
 namespace Bravonauts.Places.RoadTrip;
 
 /// <summary>A tap on a motorbike calls its hero, who comes and hops on. Whom the child puts onto a saddle stays there.</summary>
-public sealed class ActorMountVehicleActivity : Activity, ITraitQueryable
+public sealed class ActorMountVehicleActivity : Activity
 {
     private const float ArrivalRadius = 0.5f;
 
@@ -22,13 +22,8 @@ public sealed class ActorMountVehicleActivity : Activity, ITraitQueryable
     /// <summary>The saddles, for those who are put there by hand.</summary>
     public List<ComposablePeggedActivity> peggedActivities = [];
 
-    /// <summary>It gets sleepers out of their tents, and others off their seats.</summary>
-    public ActivityTraits activityTraits = new() { traits = [Traits.DragActivity, Traits.Director] };
-
     [Inject]
     private readonly IDrivingManager driving = null!;
-
-    public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
 
     protected override PersistentBehavioursHelper? Keeps => null;
 

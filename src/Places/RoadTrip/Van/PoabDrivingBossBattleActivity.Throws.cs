@@ -31,7 +31,7 @@ public sealed partial class PoabDrivingBossBattleActivity
     /// <summary>How far he has to be past it.</summary>
     public float slingOffset = 0.5f;
 
-    /// <summary>A tap on the villain, his van or a rider is for what lies nearest to the middle.</summary>
+    /// <summary>A tap on the villain or his van is for what lies nearest to the middle.</summary>
     public bool canSlingOnBossTap;
     public BehaviourDescriptor throwBehaviourDescriptor = Can.Do(Actions.Throw);
     public BehaviourDescriptor negativeBehaviourDescriptor = Can.NegativeReaction;
@@ -127,17 +127,12 @@ public sealed partial class PoabDrivingBossBattleActivity
             .SelectMany(_ => anchoring.MoveAnchorOnPath([At(GoneAt, depth)],
                 MathF.Max(LeastSpeed, driving.DrivingSpeed.Value * ShareOfSpeed), Ease.Linear, speedBased: true, "default",
                 PathType.Linear, lookAhead: false))
-            .Subscribe(_ =>
-            {
-                misses++;
-                missile.Actor.DestroyIt();
-            });
+            .Subscribe(_ => missile.Actor.DestroyIt());
     }
 
-    /// <summary>Who touches a rider means it, too.</summary>
     private void SlingOnTaps()
     {
-        IActor[] targets = [van!.Actor, villain!.Actor, .. driving.GetDrivers(), .. driving.GetVehicles()];
+        IActor[] targets = [van!.Actor, villain!.Actor];
         foreach (ITouchInputComponent touch in targets.Select(static target => target.GetActorComponent<ITouchInputComponent>())
             .OfType<ITouchInputComponent>())
         {
@@ -203,6 +198,13 @@ public sealed partial class PoabDrivingBossBattleActivity
 
     private void Hit(Missile missile, Stay boss)
     {
+        // He may have driven off while it flew.
+        if (boss.IsOver)
+        {
+            missile.Actor.DestroyIt();
+            return;
+        }
+
         held?.Actor.DestroyIt();
         held = null;
         audioService.PlaySoundGroup(strikingKrakollSoundGroup, Vector3.Zero);
@@ -221,7 +223,7 @@ public sealed partial class PoabDrivingBossBattleActivity
         Say(stunnedSoundId);
         missile.Actor.DestroyIt();
         negativeBehaviourDescriptor.Play(boss.Actor).Subscribe(_ => isBossReacting = false).AddTo(boss);
-        if (++hits >= HitsNeeded)
+        if (++hits == numberOfHitsToComplete)
         {
             StopBossBattle();
         }
@@ -230,7 +232,6 @@ public sealed partial class PoabDrivingBossBattleActivity
     /// <summary>Somebody has driven into it.</summary>
     private void Enjoy()
     {
-        misses++;
         After.Seconds(SecondsUntilGiggle).Subscribe(_ => Say(giggleSoundId)).AddTo(this);
         if (Time.Now >= nextSplatAt)
         {

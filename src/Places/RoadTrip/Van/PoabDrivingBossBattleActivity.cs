@@ -41,8 +41,6 @@ public sealed partial class PoabDrivingBossBattleActivity : Activity, IStory
     public float bossVanUpAndDownDuration = 3;
     public int numberOfHitsToComplete = 5;
 
-    /// <summary>Each time so many things have gone by unslung, one hit fewer is enough. One it takes.</summary>
-    public int missesUntilEasier = 2;
     public BehaviourDescriptor driveBehaviourDescriptor = RoadAbilities.Drive;
     public BehaviourDescriptor wheelieBehaviourDescriptor = RoadAbilities.Wheelie;
     public BehaviourDescriptor celebrateBehaviourDescriptor = Can.Cheer;
@@ -69,7 +67,6 @@ public sealed partial class PoabDrivingBossBattleActivity : Activity, IStory
     private Stay? villain;
     private Tween? roll;
     private int hits;
-    private int misses;
 
     [Inject]
     private readonly IAudioService audioService = null!;
@@ -94,8 +91,6 @@ public sealed partial class PoabDrivingBossBattleActivity : Activity, IStory
 
     /// <summary>From the van's arrival until it is over.</summary>
     public ReadOnlyObservableValue<bool> IsBossBattleActive => isBossBattleActive;
-
-    private int HitsNeeded => Math.Max(1, numberOfHitsToComplete - misses / missesUntilEasier);
 
     private Observable<Unit> WhenOver => isBossBattleActive.Where(static isActive => !isActive).AsUnitObservable();
 
@@ -169,7 +164,7 @@ public sealed partial class PoabDrivingBossBattleActivity : Activity, IStory
 
     private void Begin(Transform body)
     {
-        (hits, misses, isBossReacting) = (0, 0, false);
+        (hits, isBossReacting) = (0, false);
         isBossBattleActive.Value = true;
         SlingOnTaps();
         audioService.TriggerCustomEvent(bossBattleCustomEvent, Transform);

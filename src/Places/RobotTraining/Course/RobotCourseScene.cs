@@ -29,9 +29,8 @@ public static class RobotCourseScene
 
         SceneEvent fulfilled = new() { Name = "A wish is fulfilled" };
         CycleActorsActivity booth = HeroBooth.AddTo(scene);
-        Wishes.AddWays(scene, booth);
+        Wishes.AddWays(scene);
         CourseLevels.AddTo(scene, booth, fulfilled);
-        NextWisherCalls.AddTo(scene, fulfilled);
         Party.AddConfetti(scene, fulfilled);
         SceneObject way = RobotDoors.ToHall.AddTo(scene, new Vector3(-5.6f, 0, 3.6f));
         RobotDoors.AddTo(scene, (way, SceneName.ValorixTrainingDayTwo_main));

@@ -191,7 +191,7 @@ public static class RobotHangarScene
             (it.cameraTarget, it.initialCameraPosition, it.finalCameraPosition) =
                 (eye, scene.Point(ViewOf(0) + new Vector3(0, -0.4f, 2.4f)), scene.Point(ViewOf(0)));
             (it.lightGroups, it.spotlights, it.actorActivity) = ([.. groups], [halo], cockpit);
-            (it.blackOverlay, it.directionalLight, it.lightIntensity) = (scene.AddDarkness(RobotLook.Dark.WithAlpha(0.66f)), sun, sun.intensity);
+            (it.blackOverlay, it.directionalLight) = (scene.AddDarkness(RobotLook.Dark.WithAlpha(0.66f)), sun);
             it.introSoundData = new SoundData("sfx_vtdt_lamps");
         });
         sun.intensity *= 0.4f;

@@ -32,13 +32,12 @@ internal static class SkyToys
         }
     }
 
-    /// <summary>Two of them, who know each other well.</summary>
-    public static void AddTagTo(Scene scene)
+    public static void AddShootingStarsTo(Scene scene)
     {
         SceneObject sky = scene.Create("Shooting stars");
         sky.Add<WarpableElement>();
         Transform[] stars = [AddRunner(sky, 0), AddRunner(sky, 1)];
-        sky.Add<PeriodicShootingStarActivator>(it => (it.shootingStars, it.minTimePeriod, it.maxTimePeriod) = ([.. stars], 20, 40));
+        sky.Add<PeriodicShootingStarActivator>(it => it.shootingStars = [.. stars]);
     }
 
     /// <summary>The one that the hero flies after. No finger feels it.</summary>

@@ -32,15 +32,9 @@ internal abstract class SpaceActivity : ActivityController, ICanWarp, IStory
 
     protected bool HasHero => voltan.Exists() && voltan!.CurrentActivity == this;
 
-    /// <summary>Whether there is something to come back for when the hero has left it.</summary>
-    public virtual bool IsInviting => false;
-
     object? IStory.Progress => HasHero ? Step : null;
 
     IEnumerable<object?>? IStory.Toys => [this, voltan];
-
-    /// <summary>He shows the child what there is to do, again and again, and waits.</summary>
-    public virtual void HandleHeroLeftAlone() => HandleHeroTimeOut(Hero);
 
     public virtual void Warp(Vector3 shift) => Transform.ShiftBy(shift);
 

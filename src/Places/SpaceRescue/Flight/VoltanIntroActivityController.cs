@@ -26,7 +26,6 @@ internal sealed class VoltanIntroActivityController : SpaceActivity
     public override void HandleActivityEnter(Brickling character)
     {
         this.PlayJingle("voltanEntrance", 8);
-        orderedGameObjectActivators.ForEach(static missions => missions.ShowFirstPicture());
         StartRoutine(Enter());
     }
 

@@ -11,9 +11,6 @@ internal sealed class FlyingWishgemActivityController : SpaceActivity, IWishgemE
     /// <summary>It comes from afar, and he may have set out for somewhere else: so much farther away he has left it.</summary>
     private const float Detour = 2;
 
-    /// <summary>Who is farther away from it is not in the same picture.</summary>
-    private const float FarthestInPicture = 8;
-
     private const float SpinPerSecond = 20;
     private const float SecondsBetweenWonders = 3;
 
@@ -28,8 +25,6 @@ internal sealed class FlyingWishgemActivityController : SpaceActivity, IWishgemE
     private Wishgem Gem => wishgem!;
 
     private float WayToHero => Vector3.Distance(Hero.Transform.Position, Transform.Position);
-
-    public override bool IsInviting => !inHand.IsCollected;
 
     public void SetStoneColorCombo(ColorCombo colorCombo) => Gem.SetColorCombo(colorCombo);
 
@@ -58,10 +53,6 @@ internal sealed class FlyingWishgemActivityController : SpaceActivity, IWishgemE
         if (Gem.LiesFree)
         {
             HandleWishgemTap();
-        }
-        else if (inHand.IsCollected)
-        {
-            Hero.DoTwist();
         }
     }
 
@@ -125,11 +116,6 @@ internal sealed class FlyingWishgemActivityController : SpaceActivity, IWishgemE
         areaTrigger!.SetOtherTransform(Hero.Transform);
         areaTrigger.SetRadius(MathF.Max(TooFar, WayToHero + Detour));
         areaTrigger.OverrideTriggerEnteredState(true);
-        if (!Hero.IsDragged && WayToHero > FarthestInPicture)
-        {
-            Vector3 way = (Hero.Transform.Position - Transform.Position).Normalized();
-            Hero.FlyToDestination(Transform.Position + way * NearEnough);
-        }
     }
 
     protected override void OnDisable()

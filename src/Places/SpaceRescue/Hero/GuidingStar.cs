@@ -1,6 +1,6 @@
 namespace Bravonauts.Places.SpaceRescue;
 
-/// <summary>Shines where the hero is to fly: under a finger that leads him, and ahead of him when he shows by himself how it goes.</summary>
+/// <summary>Shines where the hero is to fly: under a finger that leads him.</summary>
 internal sealed class GuidingStar : Component
 {
     private const float SecondsToGrow = 0.2f;

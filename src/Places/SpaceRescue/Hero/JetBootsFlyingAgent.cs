@@ -162,7 +162,7 @@ internal sealed class JetBootsFlyingAgent : Component, ICanWarp
         jetParticleSystems.ForEach(jet => jet.emits = isOn);
     }
 
-    /// <summary>Hovering he turns to what interests him, or to the child. Never does he turn his back on the child.</summary>
+    /// <summary>Hovering he turns to what interests him, or to the child.</summary>
     private Quaternion FindRest()
     {
         if (hero!.LookingController.ObjectOfInterest.OrNull() is not { } interest)
@@ -170,8 +170,7 @@ internal sealed class JetBootsFlyingAgent : Component, ICanWarp
             return FreeFlight.ToViewer;
         }
 
-        Vector3 way = interest.Position - Transform.Position;
-        way = new Vector3(way.X, 0, MathF.Min(way.Z, -MathF.Abs(way.X) / 2));
+        Vector3 way = (interest.Position - Transform.Position) with { Y = 0 };
         return way.LengthSquared() > 0.01f ? Rotations.Look(way) : FreeFlight.ToViewer;
     }
 

@@ -21,9 +21,6 @@ internal sealed partial class Voltan
     /// <summary>From his feet to his middle, where the boots' thrust carries him.</summary>
     public const float BootsHeight = 0.65f;
 
-    /// <summary>A finger that has lost him calls him again when it has gone up so far, in pixels.</summary>
-    private const float CallsFrom = 120;
-
     /// <summary>How deep he flies when a finger leads him.</summary>
     public float flyingZPos;
 
@@ -39,12 +36,8 @@ internal sealed partial class Voltan
     private Bezier followCurveBezier = new();
     private Vector3 randomDirection = Vector3.UnitY;
     private PointerData? spaceDragInputEventData;
-    private float heightOfLostFinger;
 
     public bool IsInFlightMode { get; private set; }
-
-    /// <summary>When a finger last began to lead him.</summary>
-    public float LastTimeOfLead { get; private set; } = float.NegativeInfinity;
 
     private Plane FlightPlane => Planes.Through(new Vector3(0, 0, flyingZPos), -Vector3.UnitZ);
 
@@ -98,9 +91,17 @@ internal sealed partial class Voltan
     /// <summary>He follows the finger at once.</summary>
     public void SpacePointerDown(PointerData data)
     {
-        LastTimeOfLead = Time.Now;
         spaceDragInputEventData = data;
         StartRoutine(FollowFinger(data));
+    }
+
+    /// <summary>While he follows no finger in the sky, something shines under it all the same.</summary>
+    public void SkyTouched(PointerData data)
+    {
+        if (!flightModeInputHandler!.Enabled)
+        {
+            VisualEffects.Instance?.DoSparkles(PlaceAt(data.Position), 6, 0.6f);
+        }
     }
 
     public void SpacePointerUp(PointerData data)
@@ -113,20 +114,7 @@ internal sealed partial class Voltan
     }
 
     /// <summary>He lands, or something else has him, though the finger still lies there.</summary>
-    public void LoseFinger()
-    {
-        heightOfLostFinger = spaceDragInputEventData?.Position.Y ?? 0;
-        IsDragged = false;
-    }
-
-    /// <summary>Once it points up into the sky it leads him on.</summary>
-    public void ListenToLostFinger()
-    {
-        if (!IsDragged && spaceDragInputEventData is { } finger && IsDown(finger) && finger.Position.Y - heightOfLostFinger > CallsFrom)
-        {
-            SpacePointerDown(finger);
-        }
-    }
+    public void LoseFinger() => IsDragged = false;
 
     /// <summary>Calls back when he is there, unless something newer comes between.</summary>
     /// <param name="forwardTiltMode">Flat on the air, as after a finger; else upright.</param>
@@ -144,11 +132,12 @@ internal sealed partial class Voltan
     public void FollowCurve(Bezier bezier, Action? callback = null, bool forwardTiltMode = false) =>
         StartRoutine(FlyAlong(bezier, callback, forwardTiltMode));
 
-    /// <summary>On foot a finger takes him by the body. The sky calls him in either case.</summary>
+    /// <summary>On foot a finger takes him by the body, and the sky doesn't call him.</summary>
     private void FeelFingersInFlight(bool isFlying)
     {
         DragAndConnectAgent.Enabled = !isFlying;
         bodyInputHandler!.Enabled = isFlying;
+        flightModeInputHandler!.Enabled = isFlying;
     }
 
     /// <summary>Whoever else was touched tells him when the finger lifts.</summary>

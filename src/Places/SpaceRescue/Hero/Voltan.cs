@@ -59,7 +59,7 @@ internal sealed partial class Voltan : Brickling, ICanWarp
     public override void HandleIdleTimeOut()
     {
         base.HandleIdleTimeOut();
-        (CurrentActivity.OrNull() as SpaceActivity)?.HandleHeroLeftAlone();
+        CurrentActivity.OrNull()?.HandleHeroTimeOut(this);
     }
 
     /// <summary>Says something; whatever he was saying ends.</summary>

@@ -4,16 +4,12 @@ namespace Bravonauts.Places.SpaceRescue;
 
 /// <summary>
 /// Lets things to do appear ahead of the hero while he flies fast: a mission, an encounter, a mission … It takes them away again
-/// as soon as he has left them behind and nothing of them is in the picture any more. Whoever doesn't fly far, and has nobody to play
-/// with, is found by the next mission.
+/// as soon as he has left them behind and nothing of them is in the picture any more.
 /// </summary>
 internal sealed class OrderedGameObjectActivator : Component, ICanWarp
 {
     /// <summary>The share of his top speed that counts as fast.</summary>
     private const float Fast = 0.7f;
-
-    /// <summary>Nobody looks at an empty sky for longer.</summary>
-    private const float SecondsAlone = 7;
 
     /// <summary>What comes begins so far beyond the edge of the picture.</summary>
     private const float BeyondEdge = 1;
@@ -29,22 +25,15 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
     public List<SceneObject> orderedMissionsGameObjects = [];
     public List<SceneObject> orderedEncountersGameObjects = [];
 
-    /// <summary>The first of the missions, if it can already be seen while the hero is on his way. It is not mixed with the others.</summary>
-    public SceneObject? missionInFirstPicture;
-
     /// <summary>They are there from the start, and go once he has left them behind.</summary>
     public List<SceneObject> greeters = [];
 
     /// <summary>Shows what is to come. Grown-ups only.</summary>
     public QAAndDebugPanel? debugPanel;
 
-    [Inject("main")]
-    private readonly Camera mainCam = null!;
-
     private int missionPointer = -1;
     private int encounterPointer = -1;
     private float lastTimeOfDeactivate;
-    private float lastTimeOfCompany;
     private bool shouldSpawnEncounter;
     private bool isSettingOff;
     private float dynamicExtraDeactivationDistance;
@@ -63,20 +52,15 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
     private bool IsLeftInView => voltan!.CurrentActivity is FreeFlightActivityController or PlanetExploreActivity
         && lastActive is { IsSeen: true };
 
-    /// <summary>Somebody has the hero, or something to do is in the picture.</summary>
-    private bool HasCompany => voltan!.CurrentActivity is not FreeFlightActivityController
-        || (IsSomethingThere && LastActiveGameObject!.Get<SpaceActivity>() is null or { IsInviting: true }
-            && Utils.IsPosVisible(LastActiveGameObject!.Transform.Position, Vector2.One, mainCam));
-
     private bool IsFast => Boots.CurrentSpeed > Fast * Boots.MaxSpeed;
 
     private JetBootsFlyingAgent Boots => voltan!.JetBootsFlyingAgent;
 
-    /// <summary>Gem hunts and the mission of the first picture keep their places among the missions, the rest is mixed.</summary>
+    /// <summary>Gem hunts keep their places among the missions, the rest is mixed.</summary>
     public void Randomize()
     {
         Rng.Shuffle(orderedEncountersGameObjects);
-        List<int> places = [.. Enumerable.Range(0, orderedMissionsGameObjects.Count).Where(i => IsMixed(orderedMissionsGameObjects[i]))];
+        List<int> places = [.. Enumerable.Range(0, orderedMissionsGameObjects.Count).Where(i => !IsGemHunt(orderedMissionsGameObjects[i]))];
         SceneObject[] missions = [.. places.Select(i => orderedMissionsGameObjects[i])];
         Rng.Shuffle(places);
         for (int i = 0; i < missions.Length; i++)
@@ -85,15 +69,6 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
         }
 
         UpdatePanel();
-    }
-
-    /// <summary>The hero is about to fly in: whoever waits for him shows himself.</summary>
-    public void ShowFirstPicture()
-    {
-        if (missionInFirstPicture != null)
-        {
-            SendMission();
-        }
     }
 
     /// <summary>He is only just setting off: nothing comes before he has gone some way.</summary>
@@ -167,27 +142,6 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
 
     protected override void OnPhysicsStep()
     {
-        if (HasCompany)
-        {
-            lastTimeOfCompany = Time.Now;
-        }
-        else if (Time.Now - lastTimeOfCompany > SecondsAlone)
-        {
-            lastTimeOfCompany = Time.Now;
-            isSettingOff = false;
-            if (IsLeftInView)
-            {
-                goodbyes.Add(lastActive!);
-            }
-            else
-            {
-                LastActiveGameObject?.SetActive(false);
-            }
-
-            SendMission();
-            return;
-        }
-
         Vector3 hero = voltan!.Transform.Position;
         isSettingOff &= Vector3.Distance(travelStart, hero) <= deactivationDistance;
         if (isSettingOff)
@@ -256,8 +210,6 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
 
     private void BeginToTravel() => (travelStart, lastTimeOfDeactivate) = (voltan!.Transform.Position, Time.Now);
 
-    private bool IsMixed(SceneObject mission) => mission != missionInFirstPicture && !IsGemHunt(mission);
-
     private static bool IsGemHunt(SceneObject mission) => mission.Get<IWishgemEncounter>() != null;
 
     private static SceneObject Next(List<SceneObject> list, int pointer) => list[(pointer + 1) % list.Count];
@@ -269,9 +221,7 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
         return list.Count > 0 && Next(list, pointer) == thing;
     }
 
-    /// <summary>
-    /// Puts it where his way leads out of the picture. If he goes nowhere, it comes from the side where nobody is yet, or from below him.
-    /// </summary>
+    /// <summary>Puts it where his way leads out of the picture.</summary>
     private SceneObject? ActivateNext(List<SceneObject> list, ref int pointer)
     {
         if (list.Count == 0)
@@ -286,8 +236,7 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
         }
 
         Vector3 hero = voltan!.Transform.Position with { Z = 0 };
-        bool comesFromLeft = goodbyes.Count > 0 ? goodbyes[0].Thing.Transform.Position.X > hero.X : Rng.Range(0, 2) == 0;
-        Vector2 way = IsFast ? Boots.Velocity.XY().Normalized() : Vector2.UnitX * (comesFromLeft ? -1 : 1);
+        Vector2 way = Boots.Velocity.XY().Normalized();
         EndlessSpaceGenerator space = EndlessSpaceGenerator.Instance!;
         Vector3 place = space.GetScreenEdgePosition(hero, way) + new Vector3(way, 0) * BeyondEdge;
         if (next.GetInChildren<Planet>(includeInactive: true) is { } planet)
@@ -295,10 +244,6 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
             // All of it begins beyond the edge, which is farther away as deep as it hangs.
             float depth = planet.Transform.Position.Z - next.Transform.Position.Z;
             place = (space.GetScreenEdgePosition(hero with { Z = depth }, way) + new Vector3(way, 0) * planet.VisualRadius) with { Z = 0 };
-        }
-        else if (!IsFast && next.Get<PlanetExploreActivity>() != null)
-        {
-            place = hero;
         }
 
         next.Transform.Position = place;
@@ -308,7 +253,11 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
 
         // What flies has gone ahead already.
         float distance = Vector3.Distance(next.Transform.Position, hero);
-        dynamicExtraDeactivationDistance = MathF.Max(0, distance - deactivationDistance + 1);
+        if (distance > deactivationDistance - 1)
+        {
+            dynamicExtraDeactivationDistance = distance - deactivationDistance + 1;
+        }
+
         if (list == orderedMissionsGameObjects)
         {
             Log.Info($"ActivateNextMission: {next.Name}");

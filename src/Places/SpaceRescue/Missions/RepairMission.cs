@@ -12,15 +12,6 @@ internal abstract class RepairMission : SpaceActivity
     /// <summary>While the accident plays, and he is still on his way to his place, all of him stays in the picture.</summary>
     protected static readonly Vector2 SeenArea = new(0.85f, 0.7f);
 
-    /// <summary>Let go no farther from it he goes there by himself.</summary>
-    private const float Reach = 4;
-
-    /// <summary>Farther from it than before he was led away, to something else.</summary>
-    private const float Slack = 1;
-
-    /// <summary>Where a finger took him. None while nobody leads him.</summary>
-    private Vector3? takenAt;
-
     /// <summary>All that can be taken away from it.</summary>
     public List<DragAndConnectAgent> pieces = [];
 
@@ -28,9 +19,6 @@ internal abstract class RepairMission : SpaceActivity
 
     /// <summary>A show is on: nobody answers taps.</summary>
     public bool IsPlaying { get; private set; }
-
-    /// <summary>Where he has something to do as soon as he is told to.</summary>
-    protected abstract Vector3? NextGoal { get; }
 
     /// <summary>Neither on a peg nor at a finger.</summary>
     protected static bool IsLoose(DragAndConnectAgent piece) =>
@@ -50,31 +38,6 @@ internal abstract class RepairMission : SpaceActivity
     {
         Hero.LookingController.SetTemporaryObjectOfInterest(target.Transform);
         target.Get<PromptWobble>()?.StopWobble(restartRotation: true);
-    }
-
-    public override void Warp(Vector3 shift)
-    {
-        base.Warp(shift);
-        takenAt += shift;
-    }
-
-    /// <summary>Whom a finger has led there doesn't have to be tapped as well.</summary>
-    protected override void OnUpdate()
-    {
-        if (HasHero && Hero.IsDragged)
-        {
-            takenAt ??= Hero.Transform.Position;
-            return;
-        }
-
-        if (takenAt is { } start && HasHero && !IsPlaying && NextGoal is { } goal
-            && Vector2.Distance(goal.XY(), Hero.Transform.Position.XY()) is var way
-            && way < Reach && way < Vector2.Distance(goal.XY(), start.XY()) + Slack)
-        {
-            HandleHeroTap(Hero);
-        }
-
-        takenAt = null;
     }
 
     protected override void OnDisable()

@@ -5,53 +5,31 @@ namespace Bravonauts.Places.SpaceRescue;
 /// <content>The ship that comes, and what happens when two have found each other.</content>
 internal sealed partial class PetRescueActivityController
 {
-    private const float SecondsToArrive = 2;
-    private const float HowFarAhead = 6;
+    private const float BeyondEdge = 5;
     private const float SecondsHidden = 0.4f;
 
     private static readonly Vector3 Standing = new(0, 0.5f, 0.1f);
-    private static readonly Quaternion ShipTurn = Rotations.FromEuler(0, 118, -6);
+    private static readonly Quaternion ShipTurn = Rotations.FromEuler(0, -240, -13);
 
     private Routine? greeting;
 
-    /// <summary>From where the ship will rest to where it is.</summary>
-    private Vector3 restOfWay;
-
-    /// <summary>It comes from where the hero is heading.</summary>
-    private IEnumerator ShowSpaceShip()
+    /// <summary>It waits where the hero is heading, just outside the picture, which goes there.</summary>
+    private void ShowSpaceShip()
     {
         Vector3 way = ((Transform.Position - foundAt) with { Z = 0 }).Normalized();
-        way = new Vector3(way.X < 0 ? -1 : 1, Math.Clamp(way.Y, -0.4f, 0.4f), 0).Normalized();
-        Vector3 goal = (Transform.Position with { Z = 1.2f }) + way * HowFarAhead;
+        Vector3 edge = EndlessSpaceGenerator.Instance!.GetScreenEdgePosition(Pet.Transform.Position with { Z = 0 }, way.XY());
         Ship.SetParent(null);
-        Vector3 wholeWay = way * 12 + new Vector3(0, 3, 6);
-        restOfWay = wholeWay;
-        Ship.SetPositionAndRotation(goal + wholeWay, ShipTurn);
+        Ship.SetPositionAndRotation(edge + way * BeyondEdge + new Vector3(0, 0, 3), ShipTurn);
         spaceShip!.SceneObject.SetActive(true);
         spaceShip.Reset();
-        spaceShip.Interactable = false;
-        spaceShip.TurnEngineOn();
         activeAstronaut.SceneObject.SetActive(true);
         activeAstronaut.AttachToPeg(ownerPeg!);
         activeAstronaut.SetSitting(true);
         activeAstronaut.SetHelmetActive(true);
         activeAstronaut.ResetIdleTimeOut();
         Pet.AddNewPotentionalSnapPeg(activeAstronaut.ItemHoldPeg);
-        KeepInPicture(Hero.Transform, FlightArea, MiddleOfBoth);
+        KeepInPicture(spaceShip.CamFocusRef, FlightArea, () => Pet.Transform.Position);
         Hero.Say("voltan_celebrate_haha");
-        Hero.LookingController.SetTemporaryObjectOfInterest(Ship);
-
-        // Space may be moved under way: the goal goes along with what is left of the way.
-        for (float elapsed = 0; elapsed < SecondsToArrive; elapsed += Time.Delta)
-        {
-            float rest = MathF.Max(0, 1 - (elapsed + Time.Delta) / SecondsToArrive);
-            Vector3 next = wholeWay * (rest * rest);
-            Ship.Position += next - restOfWay;
-            restOfWay = next;
-            yield return null;
-        }
-
-        spaceShip.TurnEngineOff();
         spaceShip.Interactable = true;
         SpaceShipDoorTapped();
     }
@@ -95,14 +73,6 @@ internal sealed partial class PetRescueActivityController
         activeAstronaut.Say(greetingToHero);
         yield return Wait.Seconds(2);
         AstronautEncouragePet();
-    }
-
-    /// <summary>The nearer the ship, the more of it is in the picture.</summary>
-    private Vector3? MiddleOfBoth()
-    {
-        Vector3 ship = spaceShip!.CamFocusRef.Position;
-        float nearness = Math.Clamp((16 - Vector3.Distance(Pet.Transform.Position, ship)) / 6, 0, 1);
-        return Vector3.Lerp(Pet.Transform.Position, ship, nearness * 0.5f);
     }
 
     private void ShowHearts() => Particles.Hearts.Spawn(activeAstronaut.HeadTransform.Position + new Vector3(0, 0.5f, -0.4f), Quaternion.Identity);

@@ -11,8 +11,6 @@ internal sealed partial class PetRescueActivityController : RepairMission
     /// <summary>So far the pet is carried before its owner comes.</summary>
     private const float WayToOwner = 4.5f;
 
-    /// <summary>Farther away its owner has lost them, and looks for them again.</summary>
-    private const float OutOfSight = 22;
     private const float SecondsBetweenCalls = 3;
     private const float TalkingDistance = 2.5f;
 
@@ -35,7 +33,6 @@ internal sealed partial class PetRescueActivityController : RepairMission
     private int petstronautPointer = -1;
     private int astronautPointer = -1;
     private Vector3 foundAt;
-    private Routine? arriving;
     private float timeOfLastStep;
     private float timeOfLastVTEncourageVO = float.NegativeInfinity;
 
@@ -46,11 +43,6 @@ internal sealed partial class PetRescueActivityController : RepairMission
     private bool IsInHerosArms => Pet.AttachedPeg == Hero.ItemHoldPeg && !Pet.IsDragged;
 
     private DragAndConnectAgent Pet => activePetstronaut.ConnectivityAgent;
-
-    protected override Vector3? NextGoal =>
-        activePetstronaut.IsAdrift ? Pet.Transform.Position
-        : IsInHerosArms && IsShipHere ? activeAstronaut.ItemHoldPeg.Transform.Position
-        : null;
 
     private Vector3 WayToPet => (Pet.Transform.Position - Hero.Transform.Position) with { Z = 0 };
 
@@ -138,14 +130,7 @@ internal sealed partial class PetRescueActivityController : RepairMission
         activePetstronaut.BeSad();
         spaceShip!.Reset();
         spaceShip.SceneObject.SetActive(false);
-        if (Hero.CurrentActivity is VoltanIntroActivityController intro)
-        {
-            Play(DriftAheadOf(intro));
-        }
-        else
-        {
-            TakeHero();
-        }
+        TakeHero();
     }
 
     protected override void OnDisable()
@@ -161,7 +146,6 @@ internal sealed partial class PetRescueActivityController : RepairMission
 
     protected override void OnUpdate()
     {
-        base.OnUpdate();
         if (IsPlaying)
         {
             return;
@@ -174,16 +158,7 @@ internal sealed partial class PetRescueActivityController : RepairMission
 
         if (!IsShipHere && IsFartherThan(WayToOwner, foundAt))
         {
-            arriving = StartRoutine(ShowSpaceShip());
-        }
-        else if (IsShipHere && IsFartherThan(OutOfSight, Ship.Position))
-        {
-            arriving?.Stop();
-            greeting?.Stop();
-            spaceShip!.Interactable = false;
-            spaceShip.SceneObject.SetActive(false);
-            foundAt = Transform.Position;
-            CameraFocus(Hero.Transform, Pet.Transform);
+            ShowSpaceShip();
         }
     }
 
@@ -195,7 +170,6 @@ internal sealed partial class PetRescueActivityController : RepairMission
         Hero.ChangeCurrentActivity(this);
         CameraFocus(Hero.Transform, Pet.Transform);
         Hero.SayAfter(0.5f, "voltan_sigh");
-        After(1.2f, ComeCloser);
     }
 
     /// <summary>Whoever measures how far the hero is from his mission, or the pet from where it was found, measures from here.</summary>
@@ -203,18 +177,10 @@ internal sealed partial class PetRescueActivityController : RepairMission
 
     private bool IsFartherThan(float distance, Vector3 place) => Vector2.Distance(Transform.Position.XY(), place.XY()) > distance;
 
-    private void ComeCloser()
-    {
-        if (activePetstronaut.IsAdrift && !Hero.IsDragged)
-        {
-            FlyCloserAndEncourage();
-        }
-    }
-
-    /// <summary>Where the ship comes to rest, so that he doesn't hide them.</summary>
+    /// <summary>He doesn't hide them there.</summary>
     private Vector3 BesideOwner()
     {
-        Vector3 owner = (activeAstronaut.ItemHoldPeg.Transform.Position - restOfWay) with { Z = 0 };
+        Vector3 owner = activeAstronaut.ItemHoldPeg.Transform.Position with { Z = 0 };
         return owner + new Vector3(Hero.Transform.Position.X >= owner.X ? 2 : -2, 0, -0.4f);
     }
 

@@ -10,33 +10,20 @@ internal partial class PlanetExploreActivity
     /// <summary>Hovering lower than this he comes down by himself.</summary>
     private const float LandingHeight = 2.2f;
     private const float HighestHover = 4;
-    private const float FirstTakeOff = 3.5f;
-
-    /// <summary>So high he has left it for sure.</summary>
-    private const float LastTakeOff = 16;
+    private const float TakeOff = 3;
 
     private bool hasRisen;
-    private int takeOffs;
 
-    /// <summary>On his way down, or off, until something newer comes.</summary>
+    /// <summary>On his way down, until something newer comes.</summary>
     private Order? landing;
-    private Order? takeOff;
 
     private bool IsLanding => landing is { IsCurrent: true };
 
-    private bool IsTakingOff => takeOff is { IsCurrent: true };
-
-    /// <summary>Standing he takes off, hovering he comes down. Whoever taps on and on sees him fly away the next time.</summary>
+    /// <summary>He takes off, and rises with each tap, until he has left it.</summary>
     public override void HandleHeroTap(Brickling character)
     {
         Log.Info($"{SceneObject.Name}: HandleHeroTap({character.SceneObject.Name})");
-        if (Hero.IsInFlightMode && !IsTakingOff)
-        {
-            ComeDown();
-            return;
-        }
-
-        FlyUp(takeOffs++ == 0 ? FirstTakeOff : LastTakeOff);
+        Hero.FlyToDestination((Hero.Transform.Position + Hero.Transform.Up * TakeOff) with { Z = 0 }, forwardTiltMode: true);
     }
 
     /// <summary>Where the finger came down he lands, or goes.</summary>
@@ -95,14 +82,6 @@ internal partial class PlanetExploreActivity
 
     protected void WalkTo(Vector3 point, Action? callback = null) =>
         Hero.GoToDestination(point, callback ?? (() => Hero.TurnTo(mainCam.Transform.Position)), MinRunningDistance);
-
-    /// <summary>Until he is there he doesn't come down by himself.</summary>
-    private void FlyUp(float height)
-    {
-        Vector3 goal = GroundAt(Hero.Transform.Position) + UpAt(Hero.Transform.Position) * height;
-        Hero.FlyToDestination(goal with { Z = 0 }, () => takeOff = null, forwardTiltMode: true);
-        takeOff = Hero.CurrentOrder;
-    }
 
     /// <summary>A finger leads him away, or down to the ground, where it loses him.</summary>
     private void FollowLedHero()

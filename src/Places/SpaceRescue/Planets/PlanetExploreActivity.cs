@@ -54,8 +54,6 @@ internal partial class PlanetExploreActivity : SpaceActivity
     /// <summary>It is there to be seen.</summary>
     public bool IsPlanetActiveInHierarchy => planetSurfaceGO!.ActiveInHierarchy;
 
-    public override bool IsInviting => IsPlanetActiveInHierarchy;
-
     /// <summary>He shows something small.</summary>
     protected bool IsCloseUp { get; set; }
 
@@ -81,8 +79,6 @@ internal partial class PlanetExploreActivity : SpaceActivity
         KeepInPicture(dynamicCameraFocusPoint.Transform, FlightArea, FindMiddle);
         shadow!.SceneObject.SetActive(true);
         landing = null;
-        takeOff = null;
-        takeOffs = 0;
         hasRisen = true;
 
         // Nothing moves while he stands on something this large.
@@ -156,7 +152,6 @@ internal partial class PlanetExploreActivity : SpaceActivity
         if (!Hero.IsInFlightMode)
         {
             hasRisen = false;
-            Hero.ListenToLostFinger();
             return;
         }
 
@@ -165,7 +160,7 @@ internal partial class PlanetExploreActivity : SpaceActivity
         {
             FollowLedHero();
         }
-        else if (!IsTakingOff)
+        else
         {
             ComeBackOrDown();
         }

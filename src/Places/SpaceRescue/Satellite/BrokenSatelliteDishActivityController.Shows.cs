@@ -151,8 +151,6 @@ internal sealed partial class BrokenSatelliteDishActivityController
         Hero.Animator.SetTrigger("HitWithSpanner");
         yield return StartRoutine(HoldOn(0.45f));
         Hero.Transform.Fire("wrench_hit_satellite");
-        VisualEffects.Instance?.DoSparksExplosion(dish.Transform.Position, 16, 1.4f);
-        dish.Root.Transform.PunchRotation(new Vector3(0, 0, 12), 0.7f);
         yield return StartRoutine(HoldOn(1.05f));
 
         isRepaired = true;

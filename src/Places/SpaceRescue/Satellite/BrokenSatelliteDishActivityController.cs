@@ -20,9 +20,6 @@ internal sealed partial class BrokenSatelliteDishActivityController : RepairMiss
 
     private SatellitePiece[] Pieces => [dish!, redBrick!, greyBrick!];
 
-    protected override Vector3? NextGoal =>
-        isRepaired ? null : isSatelliteMounted ? dish!.Transform.Position : GetClosestLoosePiece()?.Transform.Position;
-
     private SatellitePiece? HeldPiece => Hero.HeldItem?.Get<SatellitePiece>();
 
     public override void HandleHeroTap(Brickling character)

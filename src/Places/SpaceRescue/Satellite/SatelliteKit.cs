@@ -110,7 +110,7 @@ internal static class SatelliteKit
             (it.connectivityAgent, it.spinning) = (made.Get<DragAndConnectAgent>(), Spindle(look));
             it.snapPeg = pegHeight > 0
                 ? new SceneObject("Peg", made.Transform, new Vector3(0, pegHeight, 0))
-                    .Add<SnapPeg>(peg => (peg.SnappingDistance, peg.furniture) = (0.2f, [.. look.GetAllInChildren<MeshRenderer>()])) : null;
+                    .Add<SnapPeg>(static peg => peg.SnappingDistance = 0.2f) : null;
         });
     }
 

@@ -12,9 +12,6 @@ internal sealed partial class AstronautRescueActivity : RepairMission
     /// <summary>From a piece to where he takes it.</summary>
     private static readonly Vector3 Behind = new(0, 0, 1);
 
-    /// <summary>Whoever taps the ship so often in a row wants something else than to see its roof move.</summary>
-    private const int TapsUntilFetching = 3;
-
     [Required] public SpaceShuttle? spaceShuttle;
 
     /// <summary>The roof that floats about. The ship has one of its own, which is shown while this one is in its place.</summary>
@@ -27,15 +24,11 @@ internal sealed partial class AstronautRescueActivity : RepairMission
     private AstronautRescued astronaut = null!;
     private bool isMissionComplete;
     private bool canPushSpaceShuttle;
-    private int tapsOnRoof;
     private Routine? reminder;
 
     private SpaceShuttle Shuttle => spaceShuttle!;
 
     private Transform Ship => Shuttle.Transform;
-
-    protected override Vector3? NextGoal =>
-        canPushSpaceShuttle || HeldPiece != null ? Ship.Position : FindClosest(pieces, Hero.Transform.Position)?.Transform.Position;
 
     private InteractableObject? HeldPiece => Hero.HeldItem?.Get<InteractableObject>();
 
@@ -60,7 +53,7 @@ internal sealed partial class AstronautRescueActivity : RepairMission
         }
     }
 
-    /// <summary>The child taps a piece: one that somebody has already means the hero, and so does one of the kind that he carries.</summary>
+    /// <summary>The child taps a piece. The one that the hero carries means him.</summary>
     public void HandleInteractableObjectTap(InteractableObject piece)
     {
         if (IsPlaying)
@@ -68,21 +61,21 @@ internal sealed partial class AstronautRescueActivity : RepairMission
             return;
         }
 
-        if (piece.ConnectivityAgent.AttachedPeg.Exists() || HeldPiece?.GetType() == piece.GetType())
+        if (piece == HeldPiece)
         {
             HandleHeroTap(Hero);
         }
-        else
+        else if (!piece.IsInPlace)
         {
             LetHeroPutDown();
             Fetch(piece.ConnectivityAgent);
         }
     }
 
-    /// <summary>Its roof opens or closes. Without one, and for a child who knows that by now, the tap means the hero.</summary>
+    /// <summary>Its roof opens or closes. Without one the tap means the hero.</summary>
     public void HandleSpaceShuttleDoorTap()
     {
-        if (!IsPlaying && !isMissionComplete && HeldPiece == null && Shuttle.HasRoof && ++tapsOnRoof % TapsUntilFetching != 0)
+        if (!IsPlaying && !isMissionComplete && HeldPiece == null && Shuttle.HasRoof)
         {
             Shuttle.Interact();
         }
@@ -149,7 +142,7 @@ internal sealed partial class AstronautRescueActivity : RepairMission
 
     protected override void OnEnable()
     {
-        (isMissionComplete, canPushSpaceShuttle, tapsOnRoof) = (false, false, 0);
+        (isMissionComplete, canPushSpaceShuttle) = (false, false);
         astronaut = Rng.Pick(astronauts);
         astronauts.ForEach(static one => one.SceneObject.SetActive(false));
         Shuttle.InitValues();

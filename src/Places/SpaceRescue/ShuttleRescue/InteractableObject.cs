@@ -89,7 +89,7 @@ internal abstract class InteractableObject : Component
         Voltan.Instance?.Say("voltan_yay");
         if (!ConnectivityAgent.IsDragged)
         {
-            Settle(peg);
+            Settle();
         }
     }
 
@@ -102,18 +102,17 @@ internal abstract class InteractableObject : Component
         }
         else if (!peg.IsHoldPeg)
         {
-            Settle(peg);
+            Settle();
         }
     }
 
-    private void Settle(SnapPeg peg)
+    private void Settle()
     {
         if (Activity.IsPlaying)
         {
             return;
         }
 
-        VisualEffects.Instance?.DoSparkles(peg.Transform.Position, 10, 1);
         OnSpaceShuttleDragEnd();
         Activity.CheckMissionComplete();
     }

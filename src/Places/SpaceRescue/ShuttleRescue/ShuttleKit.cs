@@ -79,7 +79,7 @@ internal static class ShuttleKit
     {
         var peg = new SceneObject("Peg", ship.Transform, place);
         peg.Transform.LocalEulerAngles = turn;
-        return peg.Add<SnapPeg>(it => (it.SnappingDistance, it.furniture) = (0.17f, [.. ship.SceneObject.GetAllInChildren<MeshRenderer>()]));
+        return peg.Add<SnapPeg>(static it => it.SnappingDistance = 0.17f);
     }
 
     private static T Make<T>(Model look, SnapPeg[] pegs) where T : InteractableObject, new() =>

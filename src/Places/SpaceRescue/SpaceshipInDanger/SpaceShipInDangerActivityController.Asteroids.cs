@@ -9,8 +9,6 @@ internal sealed partial class SpaceShipInDangerActivityController
     private const float PushedWithin = 4;
     private const float SecondsOfLurch = 2;
 
-    /// <summary>After so many rounds in a row that went wrong the next one counts even if the ship was hit.</summary>
-    private const int MostMissedRounds = 3;
     private const float SecondsBetweenLooks = 0.15f;
     private const float SecondsToGetOutOfWay = 3;
 
@@ -46,15 +44,13 @@ internal sealed partial class SpaceShipInDangerActivityController
             asteroid.SceneObject.SetActive(true);
         }
 
-        missedRounds = passageIsSafe && hitsOfRound == 0 ? 0 : missedRounds + 1;
-        (blastedThisRound, hitsOfRound, passageIsSafe, isTouched) = (0, 0, false, false);
+        (hitsOfRound, passageIsSafe) = (0, false);
         pilotAstronaut!.LookingController.SetTemporaryPointOfInterest(edge, 5);
     }
 
     /// <summary>Who drifts out of the picture is forgotten; who comes too near is feared, and bumps.</summary>
     private void LookAfterAsteroids()
     {
-        isTouched |= Stage.Get<Pointers>().IsAnyHeld;
         foreach (Asteroid asteroid in asteroidPool)
         {
             if (!asteroid.SceneObject.ActiveSelf)
@@ -69,7 +65,6 @@ internal sealed partial class SpaceShipInDangerActivityController
             if ((isBehind || asteroid.Velocity != Vector3.Zero) && !Utils.IsPosVisible(place, new Vector2(1.1f, 1.5f), mainCam))
             {
                 asteroid.SceneObject.SetActive(false);
-                PassAllTheSame();
                 continue;
             }
 
@@ -110,7 +105,6 @@ internal sealed partial class SpaceShipInDangerActivityController
 
     private void HandleAsteroidBlasted(Asteroid blasted)
     {
-        blastedThisRound++;
         looking?.Stop();
         looking = StartRoutine(LookForFreeWay());
         foreach (Asteroid other in asteroidPool)
@@ -128,8 +122,6 @@ internal sealed partial class SpaceShipInDangerActivityController
         {
             Hero.SayAfter(0.2f, "voltan_positive_reactions");
         }
-
-        PassAllTheSame();
     }
 
     /// <summary>A round counts as soon as all rocks that are left drift out of the way, unless one has hit the ship.</summary>
@@ -149,16 +141,6 @@ internal sealed partial class SpaceShipInDangerActivityController
     {
         float above = asteroid.Transform.Position.Y - Ship.Position.Y;
         return !asteroid.SceneObject.ActiveSelf || (above > 2.5f && asteroid.Velocity.Y > 0) || (above < -2 && asteroid.Velocity.Y < 0);
-    }
-
-    /// <summary>Who can't aim yet gets through as well: soon if he has blasted one, and later if he has touched anything at all.</summary>
-    private void PassAllTheSame()
-    {
-        bool isTrying = blastedThisRound > 0 || (isTouched && missedRounds >= 2 * MostMissedRounds);
-        if (isTrying && missedRounds >= MostMissedRounds && IsRoundClear)
-        {
-            PassSafely();
-        }
     }
 
     private void PassSafely()

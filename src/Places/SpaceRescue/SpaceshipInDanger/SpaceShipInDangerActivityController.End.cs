@@ -18,7 +18,7 @@ internal sealed partial class SpaceShipInDangerActivityController
         }
 
         spaceShip!.TurnEngineOff();
-        Hero.FlyToDestination(new Vector3(Ship.Position.X + 3.4f, Ship.Position.Y + 0.6f, 0),
+        Hero.FlyToDestination(new Vector3(Ship.Position.X + 3, Ship.Position.Y + 2, 0),
             () => Hero.LookingController.SetTemporaryObjectOfInterest(passengerAstronaut.HeadTransform, 5));
         spaceShip.OpenDoor();
         pilotAstronaut!.SetHelmetActive(true);

@@ -62,13 +62,10 @@ internal sealed partial class SpaceShipInDangerActivityController : SpaceActivit
     private Astronaut passengerAstronaut = null!;
     private int asteroidPoolPointer;
     private int tier;
-    private int blastedThisRound;
     private int hitsOfShip;
     private int hitsOfRound;
-    private int missedRounds;
     private Routine? looking;
     private bool passageIsSafe;
-    private bool isTouched;
     private bool isLurching;
     private float elapsedTime;
 
@@ -130,8 +127,6 @@ internal sealed partial class SpaceShipInDangerActivityController : SpaceActivit
         tier = 0;
         hitsOfShip = 0;
         hitsOfRound = 0;
-        missedRounds = 0;
-        blastedThisRound = 0;
         passageIsSafe = true;
         isLurching = false;
         elapsedTime = 0;

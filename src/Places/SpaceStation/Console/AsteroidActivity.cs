@@ -100,19 +100,14 @@ public sealed class AsteroidActivity : BusyActivity, ITraitQueryable
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => new ObservableValue<bool>(trait == activityTrait);
 
-    /// <summary>The child wants to play. Who can't be called away right now is waited for; until then, the other is left in peace.</summary>
+    /// <summary>The child wants to play. If one of the heroes can't be called away right now, it has to ask again.</summary>
     public void EnterActivity()
     {
-        const float secondsBetweenLooks = 0.2f;
-        const float mostSeconds = 8;
-        if (isTaken)
+        if (!isTaken)
         {
-            return;
+            isTaken = true;
+            CallHeroes();
         }
-
-        isTaken = true;
-        Every.Seconds(secondsBetweenLooks, first: 0).Until(After.Seconds(mostSeconds)).Where(_ => HaveTime()).Take(1)
-            .Subscribe(_ => CallHeroes(), _ => isTaken = players.Count > 0).AddTo(this);
     }
 
     public void ExitActivity()
@@ -145,9 +140,6 @@ public sealed class AsteroidActivity : BusyActivity, ITraitQueryable
     }
 
     private IEnumerable<IActor> HeroesFor(TraitPositionMapping place) => CastingService.AllActors.Where(actor => actor.HasNow(place.trait!));
-
-    private bool HaveTime() => traitPositionMappings.TrueForAll(place =>
-        HeroesFor(place).Any(actor => CastingService.GetActorOwnerStream(actor).Value is not BusyActivity));
 
     private void CallHeroes()
     {

@@ -31,22 +31,6 @@ public sealed class AsteroidActivityLaser : MonoInterfaceInstaller<IAsteroidActi
 
     public void RegisterShootableEntity(IShootableEntity entity) => Flights.Register(entity);
 
-    /// <summary>Fires at the rock that is nearest to a point of the picture.</summary>
-    public void FireNear(Vector2 point, Camera camera)
-    {
-        (IShootableEntity Entity, IShootableTarget Target)[] seen =
-        [
-            .. Flights.Entities.OfType<BreakableObject>().SelectMany(static rock => rock.Targets.Select(part => ((IShootableEntity)rock, part)))
-                .Where(pick => pick.part.IsAlive.Value && camera.WorldToViewport(pick.part.Position) is { X: > 0 and < 1, Y: > 0 and < 1 }),
-        ];
-        if (seen.Length > 0)
-        {
-            (IShootableEntity entity, IShootableTarget target) =
-                seen.MinBy(pick => Vector2.Distance(camera.WorldToScreen(pick.Target.Position).XY(), point));
-            Fire(entity, target);
-        }
-    }
-
     protected override void OnStart() => asteroidStateController!.IsPuzzleActive
         .While(() => Flights.Entities.Each.SelectMany(PicksOf))
         .Subscribe(pick => Fire(pick.Item1, pick.Item2))

@@ -29,11 +29,10 @@ internal static class ConsoleCorner
         SceneObject board = GameScreen.AddScoreboard(scene, out Label points);
         ScoreboardController scores = game.Add<ScoreboardController>(it =>
         {
-            (it.useMaxScore, it.maxScore, it.scoreText) = (true, Most, points);
+            (it.useMaxScore, it.maxScore, it.resetOnMaxScoreReached, it.scoreText) = (true, Most, true, points);
             (it.scoreToTriggerEvent, it.repeating) = (Step, true);
             (it.scoreReachedSceneEvent, it.maxScoreReachedSceneEvent) = (step, most);
         });
-        game.Add<CountsAnew>(it => (it.scores, it.mostReached) = (scores, most));
         game.Add<MonoAsteroidEntityService>(it => it.scoreboardController = scores);
         game.Add<AsteroidActivityMovementController>();
         SceneObject console = AddConsole(scene);
@@ -59,13 +58,12 @@ internal static class ConsoleCorner
         Scene scene = console.Scene!;
         SceneObject gun = ConsoleLook.Gun.Make(console.Transform, new Vector3(0, 0.6f, 0.42f), scale: 0.9f);
         gun.Feel(new Vector3(0, 0.35f, 0.2f), new Vector3(1, 0.9f, 1));
-        AsteroidActivityLaser gunner = game.Add<AsteroidActivityLaser>(laser =>
+        game.Add<AsteroidActivityLaser>(laser =>
         {
             (laser.asteroidStateController, laser.laser) = (state, Bolt().Get<ShootingRangeProjectileBase>());
             laser.laserSpawnPoint = scene.Point(gun.Transform.Position + new Vector3(0, 0.5f, 0.6f));
             laser.hitLayer = 1 << SpaceTemplates.Layer;
         });
-        game.Add<HelpsAim>(it => (it.game, it.laser) = (state, gunner));
     }
 
     private static SceneObject Bolt()
@@ -178,19 +176,4 @@ internal sealed class TurnsInTheAir : Component
         Transform.LocalEulerAngles = new Vector3(0, (float)(Time.Now * 50 % 360), 0);
         Transform.LocalScale = new Vector3(Size * (1 + 0.12f * MathF.Sin(Time.Now * 3)));
     }
-}
-
-/// <summary>After the great celebration one can fill the board again.</summary>
-internal sealed class CountsAnew : Component
-{
-    private const float SecondsToCelebrate = 4;
-
-    public ScoreboardController? scores;
-    public SceneEvent? mostReached;
-
-    [Inject]
-    private readonly ISceneEventsController sceneEvents = null!;
-
-    protected override void OnStart() => sceneEvents.When(mostReached).Select(static _ => After.Seconds(SecondsToCelebrate)).Switch()
-        .Subscribe(_ => scores!.ResetScore()).AddTo(this);
 }

@@ -13,7 +13,7 @@ internal static class FlowerBricks
 
     private static readonly Vector3 Middle = new(-22.4f, 0, Depth);
 
-    public static void AddTo(StationPlan plan, CallsForWater plants)
+    public static void AddTo(StationPlan plan)
     {
         Scene scene = plan.Scene;
         BuildYourOwnController wall = BrickWall.AddTo<BuildYourOwnController>(scene, plan.Services, Middle, plates: 1, StationLook.Leaf);
@@ -27,7 +27,7 @@ internal static class FlowerBricks
         });
         scene.Create("Watering buds").Add<WaterWaterableOnTapActivity>(it =>
         {
-            (it.buildYourOwnController, it.wateringCanTrait, it.plants) = (wall, StationTraits.WateringCan, plants);
+            (it.buildYourOwnController, it.wateringCanTrait) = (wall, StationTraits.WateringCan);
             it.watererActorFilterObject = it.watererOnTapActorFilterObject = scene.FilterFor(Traits.Hero);
         });
     }

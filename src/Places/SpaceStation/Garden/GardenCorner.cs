@@ -52,15 +52,12 @@ internal sealed class GardenCorner(StationPlan plan)
             it.actorSourceObject = scene.Carrier<AreaBasedActorSource>(source => source.area = area);
         });
         AddWitnesses();
-        FlowerBricks.AddTo(plan,
-            garden.Add<CallsForWater>(it =>
-            {
-                (it.can, it.fetching) = (can, plan.Services.GetInChildren<OnTapPickUpActorActivity>());
-                it.beds = [.. beds.Select(bed => (bed.Display, AddWatering(bed.Plants)))];
-            }));
-        SceneObject isCan = scene.Carrier<TraitBasedActorFilter>(static who => who.mustHaveAll.Add(StationTraits.WateringCan));
-        garden.Add<WatersWhereLetGo>(it =>
-            (it.can, it.beds) = (garden.Add<WatersByItself>(), [.. beds.Select(bed => (bed.Plants, LetGoOver(bed.Plants, isCan)))]));
+        garden.Add<CallsForWater>(it =>
+        {
+            (it.can, it.fetching) = (can, plan.Services.GetInChildren<OnTapPickUpActorActivity>());
+            it.beds = [.. beds.Select(bed => (bed.Display, AddWatering(bed.Plants)))];
+        });
+        FlowerBricks.AddTo(plan);
 
         // Has moved in, and flies wherever a finger touches the wall above the beds.
         scene.AddFigure(Canary, -16.4f, 1.9f);
@@ -200,15 +197,6 @@ internal sealed class GardenCorner(StationPlan plan)
                 new WateringCanDragActivity.PlantToZPlaneMapping { PlantMapping = bed.Plants, ZPlane = Depth - 0.3f })];
         });
         return can.Get<MonoActor>()!;
-    }
-
-    /// <summary>Over the bed or the plant in it, however high that has grown.</summary>
-    private IActorSource LetGoOver(PlantMapping bed, SceneObject filter)
-    {
-        SceneObject over = scene.Create("Over the bed", bed.Transform.Position);
-        over.Layer = Layers.IgnoreRays;
-        BoxCollider room = over.Add<BoxCollider>(it => (it.Center, it.Size, it.IsTrigger) = (new Vector3(0, 1.5f, 0), new Vector3(2, 3, 1), true));
-        return over.Add<LetGoOverActorSource>(it => (it.place, it.actorFilterObject) = (room, filter));
     }
 
     /// <summary>Whoever is offered to it goes there and waters the plant.</summary>

@@ -68,7 +68,7 @@ internal sealed partial class CarServiceActivityController
             return;
         }
 
-        if (IsHeroAtLeisure)
+        if (IsHeroHere)
         {
             Starbrave.TurnTo(driver.Transform.Position);
             Starbrave.LookingController.SetTemporaryObjectOfInterest(driver.HeadTransform, SecondsOfGlance);
@@ -79,7 +79,7 @@ internal sealed partial class CarServiceActivityController
         {
             driver.LookingController.SetTemporaryObjectOfInterest(mechanic, SecondsOfGlance);
             driver.WaveAt(mechanic);
-            if (IsHeroAtLeisure)
+            if (IsHeroHere)
             {
                 Starbrave.DoAfter(1, MechanicTapped);
             }
@@ -126,12 +126,7 @@ internal sealed partial class CarServiceActivityController
         yield return Wait.Seconds(SecondsBetweenPrompts);
         while (car.Exists() && car == CurrentlyParkedCar)
         {
-            if (IsReady(car))
-            {
-                // The last drop may have missed the moment at which all was clean.
-                CarReadyDriverHappy();
-            }
-            else if (IsResting(brush!) && IsResting(waterHoseGun!) && IsResting(ChargerGun))
+            if (IsResting(brush!) && IsResting(waterHoseGun!) && IsResting(ChargerGun))
             {
                 AskForService(car);
             }

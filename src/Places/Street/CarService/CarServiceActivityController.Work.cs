@@ -148,12 +148,6 @@ internal sealed partial class CarServiceActivityController
                 Starbrave.TurnTo(Child.Position);
             }
         }, LongWay);
-
-        // Meanwhile the one that the car does need calls.
-        if (CurrentlyParkedCar is { } car && !IsReady(car) && ToolFor(car) is { } needed && IsResting(needed))
-        {
-            PromptWobbleItem(needed);
-        }
     }
 
     /// <summary>Who leaves for another corner needs his hands there, and the tool is needed here.</summary>
@@ -199,11 +193,10 @@ internal sealed partial class CarServiceActivityController
         {
             GoAndGrabItem(tool);
         }
-        else if (car != null && IsReady(car))
+        else
         {
-            // The driver was busy with something else when his car was ready.
-            Starbrave.Celebrate();
-            CarReadyDriverHappy();
+            // Nothing is left to do: he greets the child.
+            Starbrave.WaveAtCamera();
         }
     }
 

@@ -62,9 +62,6 @@ internal sealed partial class CarServiceActivityController : ActivityController<
 
     private bool IsHeroHere => Starbrave.CurrentActivity == this;
 
-    /// <summary>What the child has sent him for goes before what he would do by himself.</summary>
-    private bool IsHeroAtLeisure => IsHeroHere && IsFree(Starbrave) && Starbrave.IsIdle() && Held == null;
-
     /// <summary>The camera with the child behind it.</summary>
     private Transform Child => mainCamera.Transform;
 

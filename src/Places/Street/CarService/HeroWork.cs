@@ -8,12 +8,6 @@ internal static class HeroWork
 {
     private const float StrokesPerSecond = 10;
     private const int SudsPerMeter = 10;
-    private const float HeightOfCar = 0.6f;
-
-    /// <summary>He lowers his arm as long as the jet goes too far, by so many degrees a second for each unit.</summary>
-    private const float DegreesPerMiss = 60;
-    private const float LowestAim = 40;
-    private const float HighestAim = 120;
 
     private static readonly AnimatorName IsBrushing = "isBrushing";
     private static readonly AnimatorName HandAngle = "handAngle_Right";
@@ -52,18 +46,15 @@ internal static class HeroWork
             yield break;
         }
 
-        float aim = hose.HandAngle;
         for (float elapsed = 0; elapsed < duration && order.IsCurrent && HasHose(); elapsed += Time.Delta)
         {
             hose.Squirt(true);
             if (target != null)
             {
                 hero.Transform.Rotation = Rotations.Look((target.Position - hero.Transform.Position) with { Y = 0 });
-                aim = Math.Clamp(aim - hose.TooFarFor(target.Position + HeightOfCar * Vector3.UnitY) * DegreesPerMiss * Time.Delta,
-                    LowestAim, HighestAim);
             }
 
-            hero.Animator.SetFloat(HandAngle, aim + 10 * MathF.Sin(StrokesPerSecond * elapsed));
+            hero.Animator.SetFloat(HandAngle, hose.HandAngle + 10 * MathF.Sin(StrokesPerSecond * elapsed));
             hero.ResetIdleTimeOut();
             yield return null;
         }

@@ -45,19 +45,6 @@ internal sealed partial class Boulder
         StartRoutine(JumpOnPegCoroutine(targetPeg, jumpMultiplier));
     }
 
-    /// <summary>How high it must hop to hit a seat at this speed.</summary>
-    public float FindHop(SnapPeg targetPeg, float speed)
-    {
-        (float low, float high) = (0.05f, 2);
-        for (int i = 0; i < 12; i++)
-        {
-            float middle = (low + high) / 2;
-            (low, high) = SpeedOfHop(ArcTo(targetPeg, middle)) < speed ? (middle, high) : (low, middle);
-        }
-
-        return low;
-    }
-
     public void DropOnFloor() => StartRoutine(DropOnFloorCoroutine());
 
     public void DroppedOnSeesawPeg(SnapPeg peg, Vector3 velocity)
@@ -73,11 +60,6 @@ internal sealed partial class Boulder
     }
 
     private static float BounceAfter(float fall) => BounceOfFall * Math.Clamp(fall, 0, HighestBounce);
-
-    private JumpCurve ArcTo(SnapPeg peg, float jumpMultiplier) =>
-        new(Transform.Position, peg.Transform.Position + Vector3.UnitY * radius, jumpMultiplier);
-
-    private static float SpeedOfHop(JumpCurve arc) => JumpGravity * arc.CalculateTotalJumpDuration(JumpGravity) * 0.5f;
 
     /// <summary>Seconds; none from below.</summary>
     private static float FallTime(float height) => Utils.CalculateFallDuration(MathF.Max(height, 0), Corner.Gravity);
@@ -124,9 +106,9 @@ internal sealed partial class Boulder
     private IEnumerator JumpOnPegCoroutine(SnapPeg peg, float jumpMultiplier)
     {
         int id = ++coroutineID;
-        JumpCurve arc = ArcTo(peg, jumpMultiplier);
+        var arc = new JumpCurve(Transform.Position, peg.Transform.Position + Vector3.UnitY * radius, jumpMultiplier);
         float duration = arc.CalculateTotalJumpDuration(JumpGravity);
-        Velocity = -Vector3.UnitY * SpeedOfHop(arc);
+        Velocity = -Vector3.UnitY * (JumpGravity * duration * 0.5f);
         for (float seconds = 0; seconds < duration && id == coroutineID; seconds += Time.Delta)
         {
             Transform.Position = arc.Evaluate(seconds / duration);

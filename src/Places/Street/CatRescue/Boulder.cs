@@ -80,7 +80,7 @@ internal sealed partial class Boulder : Component, IPointerClickHandler
         float way = OnScreen(peg.Transform).X - OnScreen(Transform).X;
         if (MathF.Abs(way) < HopsWithin * Stage.Get<Screen>().Size.Y)
         {
-            JumpOnPeg(peg, Corner.ChooseJumpHeight(peg));
+            JumpOnPeg(peg, Corner.ChooseJumpHeight());
         }
         else
         {
@@ -170,8 +170,7 @@ internal sealed partial class Boulder : Component, IPointerClickHandler
     {
         if (seat.IsFreeFor(SceneObject))
         {
-            float? speed = Corner.IsWellAimed(Transform.Position) ? Corner.FindSpeedToCat(seat) : null;
-            StartRoutine(DropOnPegCoroutine(seat, velocity => DroppedOnSeesawPeg(seat, speed is { } right ? -right * Vector3.UnitY : velocity)));
+            StartRoutine(DropOnPegCoroutine(seat, velocity => DroppedOnSeesawPeg(seat, velocity)));
         }
         else if (seat.AttachedObject?.Get<Brickling>() is { } sitter && HasFreeHands(sitter))
         {

@@ -52,7 +52,7 @@ internal sealed partial class Cat : Component, IPointerClickHandler
 
     public CatMoods Moods { get; private set; } = null!;
 
-    /// <summary>Who taps the cat means who carries it, or who can bring it down.</summary>
+    /// <summary>Who taps a cat in somebody's arms means him.</summary>
     public void OnPointerClick(PointerData data)
     {
         if (data.IsDragging)
@@ -66,12 +66,6 @@ internal sealed partial class Cat : Component, IPointerClickHandler
         }
         else if (IsOnPerch)
         {
-            // A finger that only wakes it wants no more yet.
-            if (!Moods.IsAsleep)
-            {
-                Corner.HelpCat(data);
-            }
-
             Moods.Answer();
         }
     }

@@ -22,7 +22,6 @@ internal sealed partial class CatRescueActivityController
     public void StarbravePropelled(float propelHeight)
     {
         attachToSeesawCount = 0;
-        hopsWithoutBoulder = 0;
         Cat.Moods.WakeUp();
         foreach ((Civilian spectator, SpectatorData data) in crowdDictionary)
         {
@@ -92,8 +91,7 @@ internal sealed partial class CatRescueActivityController
         else if (smallestToCatVector2D.Length() > catCatchRadius)
         {
             float way = smallestToCatVector2D.X;
-            bool hasSeenHint = consecutiveFailedAttemps > TriesWithLuck;
-            StartRoutine(Utils.DoAfter(SecondsToHint, () => Seesaw.PromptHorizontalSlide(way < 0 ? -1 : 1, hasSeenHint ? MathF.Abs(way) : 0)));
+            StartRoutine(Utils.DoAfter(SecondsToHint, () => Seesaw.PromptHorizontalSlide(way < 0 ? -1 : 1)));
         }
     }
 

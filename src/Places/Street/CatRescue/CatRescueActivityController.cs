@@ -13,8 +13,6 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
     private const float LeastWayToRun = 5;
     private const float SecondsOfLook = 2.5f;
 
-    private const int TriesWithLuck = 2;
-
     /// <summary>Lower than this the boulder lies on the ground.</summary>
     private const float OnGround = 1;
 
@@ -22,7 +20,6 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
     private static readonly Map HopForHeight = new(new Vector2(2.9f, 5.8f), new Vector2(WeakestHop, StrongestHop));
     private const float WeakestHop = 0.3f;
     private const float StrongestHop = 0.85f;
-    private const int HopsUntilHeFetchesIt = 3;
 
     [Required] public Starbrave? starbrave;
     [Required] public Seesaw? seesaw;
@@ -52,7 +49,6 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
 
     private readonly List<SnapPeg> usedPegs = [];
     private int consecutiveFailedAttemps;
-    private int hopsWithoutBoulder;
     private int idlePromptAlternator = 1;
 
     public Starbrave Starbrave => starbrave!;
@@ -111,17 +107,11 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
         }
     }
 
-    /// <summary>He has had nothing to do: brings the cat home if he still has it, and else asks the child for help.</summary>
+    /// <summary>He has had nothing to do, and asks the child for help.</summary>
     public override void HandleHeroTimeOut(Brickling character)
     {
         if (character != Starbrave)
         {
-            return;
-        }
-
-        if (Cat.Holder == Starbrave)
-        {
-            NextHeroAction(character);
             return;
         }
 
@@ -142,47 +132,14 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
         Starbrave.DoAfter(2, ShowWhatToDo, interruptAICoroutine: false);
     }
 
-    /// <summary>A higher cat gets a stronger hop, with a little luck in it. Who had none twice in a row needs none.</summary>
-    public float ChooseJumpHeight(SnapPeg seat)
-    {
-        if (consecutiveFailedAttemps >= TriesWithLuck)
-        {
-            return Boulder.FindHop(seat, FindSpeedToCat(seat));
-        }
+    /// <summary>A higher cat gets a stronger hop, with a little luck in it.</summary>
+    public float ChooseJumpHeight() =>
+        (Rng.Range(WeakestHop, StrongestHop) + Math.Clamp(HopForHeight.Of(Cat.Transform.Position.Y), WeakestHop, StrongestHop)) * 0.5f;
 
-        return (Rng.Range(WeakestHop, StrongestHop) + Math.Clamp(HopForHeight.Of(Cat.Transform.Position.Y), WeakestHop, StrongestHop)) * 0.5f;
-    }
-
-    /// <summary>So fast a boulder has to hit this seat for him to reach the cat.</summary>
-    public float FindSpeedToCat(SnapPeg seat)
+    /// <summary>The seesaw, or who stands on it already, asks for the next step.</summary>
+    private void ShowWhatToDo()
     {
-        // His seat will be as high as this one is now.
-        float rise = Cat.Transform.Position.Y + MiddleOfCat - seat.Transform.Position.Y;
-        return MathF.Sqrt(2 * Gravity * rise);
-    }
-
-    /// <summary>
-    /// Whether a boulder that falls from there flings him right up to the cat: from as high as that is in the picture, and for who has
-    /// missed twice in a row from anywhere above. In high windows, which look down, what is nearer to the child has to be higher to look as high.
-    /// </summary>
-    public bool IsWellAimed(Vector3 place)
-    {
-        Vector3 cat = Cat.Transform.Position + MiddleOfCat * Vector3.UnitY;
-        Vector3 eye = mainCam.Transform.Position;
-        float above = eye.Y + (place.Y - eye.Y) * (cat.Z - eye.Z) / (place.Z - eye.Z) - cat.Y;
-        return Cat.IsOnPerch && above > -catCatchRadius && (above < catCatchRadius || consecutiveFailedAttemps >= TriesWithLuck);
-    }
-
-    /// <summary>
-    /// The seesaw, or who stands on it already, asks for the next step. Who was given the boulder there passes it on to the other seat.
-    /// </summary>
-    public void ShowWhatToDo()
-    {
-        if (HasBoulder && HeroSeat is { } held)
-        {
-            ActOnSeat(held);
-        }
-        else if (!Seesaw.LeftPeg.AttachedObject.Exists() && !Seesaw.RightPeg.AttachedObject.Exists())
+        if (!Seesaw.LeftPeg.AttachedObject.Exists() && !Seesaw.RightPeg.AttachedObject.Exists())
         {
             Seesaw.PromptWobble();
         }
@@ -203,23 +160,9 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
 
     public void SeesawTapped()
     {
-        // Who taps the free seat means the boulder that he holds.
-        if (!Starbrave.IsDragged && !Starbrave.IsInAir && (HasBoulder || !Seesaw.Has(HeroSeat)))
+        if (!Starbrave.IsDragged && !Starbrave.IsInAir && !Seesaw.Has(HeroSeat))
         {
             NextHeroAction(Starbrave);
-        }
-    }
-
-    /// <summary>The seesaw is the way to the cat, and for who stands on it already the boulder is.</summary>
-    public void HelpCat(PointerData finger)
-    {
-        if (Seesaw.Has(HeroSeat))
-        {
-            Boulder.OnPointerClick(finger);
-        }
-        else
-        {
-            SeesawTapped();
         }
     }
 
@@ -272,13 +215,8 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
         if (HasBoulder)
         {
             Starbrave.ReleseHeldItem();
-            Boulder.JumpOnPeg(Seesaw.Opposite(seat), ChooseJumpHeight(Seesaw.Opposite(seat)));
+            Boulder.JumpOnPeg(Seesaw.Opposite(seat), ChooseJumpHeight());
             Starbrave.DoVO("vo_Zbv_starbrave_jump_effort_1");
-        }
-        else if (++hopsWithoutBoulder % HopsUntilHeFetchesIt == 0 && !Boulder.ConnectivityAgent.IsDragged)
-        {
-            // Whoever touches nobody but him would never get the cat.
-            StarbraveGrabBoulder();
         }
         else
         {

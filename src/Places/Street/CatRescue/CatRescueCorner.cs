@@ -7,6 +7,9 @@ internal static class CatRescueCorner
 {
     private const float SeesawDepth = -1;
 
+    /// <summary>The softer, the higher a hop of the boulder flings the hero: so he gets to the cat on the highest perch, too.</summary>
+    private const float Gravity = 13;
+
     /// <summary>Where people stand to watch, beside the seesaw: nobody may hide it.</summary>
     private static readonly (float X, float Z)[] CrowdMarks =
         [(-5.3f, -0.9f), (5.3f, -0.9f), (-6.2f, -0.1f), (6.2f, -0.1f), (-6.1f, -1.9f), (6.1f, -1.9f)];
@@ -23,7 +26,7 @@ internal static class CatRescueCorner
         {
             (it.starbrave, it.seesaw, it.pedestriansController) = (hero, seesaw, pedestrians);
             (it.boulder, it.cat) = (Catapult.AddBoulder(scene, room.At(2.7f, -2.2f), hero, corner.Transform), StrayCat.AddTo(scene, room.At(0)));
-            it.boredTimeOut = 45;
+            (it.boredTimeOut, it.gravity) = (45, Gravity);
             it.returnPoint = Mark(room.At(-3.3f, -2.4f));
             it.crowdGatherSpots = [.. CrowdMarks.Select(mark => Mark(room.At(mark.X, mark.Z)))];
             it.catSitPegs = [.. Enumerable.Range(1, CatTree.Perches.Length).Select(i => tree.AddPeg($"Perch {i}"))];

@@ -1,11 +1,7 @@
 namespace Bravonauts.Places.Street;
 
-/// <summary>No finger can take the cat off its branch: it holds on, and the child is shown how it is done.</summary>
+/// <summary>No finger can take the cat off its branch: it holds on.</summary>
 internal sealed class Claws : Component, IBeginDragHandler
 {
-    public void OnBeginDrag(PointerData data)
-    {
-        Get<CatMoods>()!.HoldOn();
-        CatRescueActivityController.Instance!.ShowWhatToDo();
-    }
+    public void OnBeginDrag(PointerData data) => Get<CatMoods>()!.HoldOn();
 }

@@ -70,8 +70,7 @@ internal sealed partial class Seesaw
 
     /// <summary>Shows that it can be pushed.</summary>
     /// <param name="dir">1 to the right, −1 to the left.</param>
-    /// <param name="stays">So far from here it remains, for who only taps and would never push it.</param>
-    public void PromptHorizontalSlide(float dir, float stays = 0)
+    public void PromptHorizontalSlide(float dir)
     {
         if (dragAgent.IsDragged)
         {
@@ -86,8 +85,7 @@ internal sealed partial class Seesaw
             () => id == tiltCoroutineID && !dragAgent.IsDragged,
             share =>
             {
-                float way = promptAnimCurve_Horizontal.Evaluate(share) * SlideOfPrompt + Easing.Quadratic.InOut(share) * stays;
-                Transform.Position = start + Vector3.UnitX * (way * dir);
+                Transform.Position = start + Vector3.UnitX * (promptAnimCurve_Horizontal.Evaluate(share) * SlideOfPrompt * dir);
                 KeepOnTrack();
             }));
     }

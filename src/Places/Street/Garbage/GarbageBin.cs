@@ -73,11 +73,6 @@ internal sealed partial class GarbageBin : Component
         }
 
         Corner?.GarbageBinTapped(this);
-        Rumble();
-    }
-
-    public void Rumble()
-    {
         Animator.SetTrigger(Dump);
         Transform.PlaySound("sfx_street_bin_rumbles");
     }
@@ -134,11 +129,7 @@ internal sealed partial class GarbageBin : Component
 
     public void OnDragEnd(PointerData eventData)
     {
-        if (Corner?.GarbageTruck is { } truck && CanPourInto(truck) && IsMeantFor(truck, eventData))
-        {
-            PutOn(truck.SnapPeg);
-        }
-        else if (StandsOn is not { } peg)
+        if (StandsOn is not { } peg)
         {
             SpringHome();
         }
@@ -146,9 +137,10 @@ internal sealed partial class GarbageBin : Component
         {
             WeighDown(peg);
         }
-        else if (peg == Corner?.GarbageTruck.SnapPeg && !CanPourInto(Corner.GarbageTruck))
+        else if (peg == Corner?.GarbageTruck.SnapPeg)
         {
-            LeaveTruck();
+            connectivityAgent.RemoveFromPeg();
+            SpringHome();
         }
     }
 
@@ -187,19 +179,7 @@ internal sealed partial class GarbageBin : Component
         Starbrave.Instance?.DoVO(Effort);
     }
 
-    private bool CanPourInto(GarbageTruck truck) => HasOwnBag && ColorIndex == truck.ColorIndex;
-
-    /// <summary>The places for bins are right before the lorry, and must not keep a full one from it.</summary>
-    private bool IsMeantFor(GarbageTruck truck, PointerData finger) => StandsOn is not { IsHoldPeg: true }
-        && truck.SnapPeg.IsActive && truck.SnapPeg.IsFreeFor(SceneObject) && ScreenPlaces.Of(truck.SceneObject).Contains(finger.Position);
-
-    private void LeaveTruck()
-    {
-        connectivityAgent.RemoveFromPeg();
-        SpringHome();
-    }
-
-    /// <summary>Pours a bag after the other into the lorry. Who was let go there pours out all he has, and goes home.</summary>
+    /// <summary>Pours a bag after the other into the lorry, as long as a finger holds it there.</summary>
     private IEnumerator DumpContentToTruckWhileAttachedToPeg(SnapPeg truckPeg)
     {
         const float interval = 1 / 3f;
@@ -211,11 +191,6 @@ internal sealed partial class GarbageBin : Component
                 Animator.SetTrigger(Dump);
                 DumpNextBagToTruck();
                 time -= interval;
-            }
-
-            if (!HasOwnBag && !connectivityAgent.IsDragged)
-            {
-                LeaveTruck();
             }
 
             yield return null;

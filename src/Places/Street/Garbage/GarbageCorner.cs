@@ -26,7 +26,6 @@ internal static class GarbageCorner
             it.safeSpotRef = GarbagePlan.Mark(scene, "Out of the way", GarbagePlan.HerosPlace);
             it.rubbishManSafeSpotRef = GarbagePlan.Mark(scene, "Rubbish man's spot", GarbagePlan.RubbishMansPlace);
         });
-        sorting.SceneObject.Add<HungryBins>(it => it.sorting = sorting);
         AddHut(scene);
         return new StreetCorner(StreetCorner.AddView(scene, StreetPlan.Garbage), sorting);
     }

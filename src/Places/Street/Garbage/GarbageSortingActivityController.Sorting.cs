@@ -5,8 +5,7 @@ internal sealed partial class GarbageSortingActivityController
 {
     private static readonly AnimatorName IsThrowing = "isDrinking";
 
-    /// <summary>In the hero's hands.</summary>
-    public GarbageBag? HeldBag => Starbrave.ItemHoldPeg.AttachedObject.OrNull()?.Get<GarbageBag>();
+    private GarbageBag? HeldBag => Starbrave.ItemHoldPeg.AttachedObject.OrNull()?.Get<GarbageBag>();
 
     private GarbageBin? HeldBin => Starbrave.ItemHoldPeg.AttachedObject.OrNull()?.Get<GarbageBin>();
 

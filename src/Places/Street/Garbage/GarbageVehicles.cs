@@ -41,7 +41,7 @@ internal static class GarbageVehicles
                 .Select(i => new SceneObject("Load", body.Transform,
                     new Vector3(i % 2 == 0 ? 0.3f : -0.3f, i < 3 ? 0.4f : 0.56f, -0.2f - i / 2 * 0.68f)).Transform)];
             it.snapPeg = new SceneObject("Bed", body.Transform, new Vector3(0, 0.5f, -0.9f))
-                .Add<SnapPeg>(peg => (peg.altParent, peg.SnappingDistance, peg.furniture) = (AddHook(made), 0.14f, [.. body.GetAllInChildren<MeshRenderer>()]));
+                .Add<SnapPeg>(peg => (peg.altParent, peg.SnappingDistance) = (AddHook(made), 0.14f));
         });
         scene.Add(made);
         return truck;

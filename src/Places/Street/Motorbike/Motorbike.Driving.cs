@@ -69,7 +69,7 @@ internal sealed partial class Motorbike
     }
 
     /// <summary>Revs up and rears for a moment.</summary>
-    public void ShowOff()
+    private void ShowOff()
     {
         Transform.PlaySound("sfx_Zbv_motorbike_engine_rev");
         StartRoutine(OnTapWheelie());

@@ -11,14 +11,13 @@ internal static class MotorbikeBuilder
     /// <summary>Who bends forward holds the handlebars lower than who drives a car.</summary>
     private static readonly Vector3 InHisHands = new(0, -0.14f, 0.13f);
 
-    public static Motorbike AddTo(Scene scene, Vector3 place, float turn, out PromptWobble prompt)
+    public static Motorbike AddTo(Scene scene, Vector3 place, float turn)
     {
         SceneObject bike = scene.Create("Motorbike");
         bike.Transform.SetPositionAndRotation(place, Rotations.FromEuler(0, turn, 0));
         var leaning = new SceneObject("Leaning", bike.Transform);
         SceneObject machine = RearingMotorbike.AddTo(bike, leaning);
         machine.Find("Steering")!.Transform.LocalPosition += InHisHands;
-        prompt = machine.Add<PromptWobble>(it => it.wobbleAngleAmount = 20);
         bike.Add<SpinningWheels>(it =>
         {
             it.wheelTransforms = [.. machine.Transform.Children.Where(static part => part.SceneObject.Name == "Wheel")];

@@ -13,7 +13,7 @@ internal static class MotorbikeCorner
         StreetRoom room = StreetPlan.Motorbike;
         RidingLane.AddTo(scene);
         (Vector3 place, float turn) = RidingPlan.ParkSpots[0];
-        Motorbike bike = MotorbikeBuilder.AddTo(scene, place, turn, out PromptWobble prompt);
+        Motorbike bike = MotorbikeBuilder.AddTo(scene, place, turn);
         bike.Get<RidingShow>()!.passersby = pedestrians;
         hero.Get<DragAndConnectAgent>()!.potentionalSnapPegs.Add(bike.SnapPeg);
         Array.ForEach(RidingPlan.Cones, cone => SiteThings.Cone.AddTo(scene, cone).Add<TimidCone>(it => it.motorbike = bike));
@@ -22,7 +22,6 @@ internal static class MotorbikeCorner
             it.starbrave = hero;
             it.motorbike = bike;
             it.road = AddRoad(scene);
-            it.promptWobble = prompt;
             it.parkSpots = [.. RidingPlan.ParkSpots.Select(spot => Mark(scene, "Park spot", spot.Place, spot.Turn))];
         }));
     }

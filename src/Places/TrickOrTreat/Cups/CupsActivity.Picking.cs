@@ -43,10 +43,10 @@ public sealed partial class CupsActivity
         cup.Show(trick);
         canTapReact.Value = false;
         yield return Wait.ForEnd(Join.AllEnded([raiseCupBehaviour.Play(Hero), After.Seconds(SecondsToGrip).SelectMany(_ => Throw(cup))]));
-        yield return trick == TrickType.Treat ? Celebrate(stay) : Smash(cup, stay);
+        yield return trick == TrickType.Treat ? Celebrate() : Smash(cup, stay);
     }
 
-    private IEnumerator Celebrate(Stay stay)
+    private IEnumerator Celebrate()
     {
         yield return Wait.ForEnd(sadReactionDescriptor.Play(Villain));
         yield return Wait.Seconds(BeforeSmash);
@@ -57,7 +57,6 @@ public sealed partial class CupsActivity
             FaceChild().SelectMany(_ => happyReactonDescriptor.Play(Hero))]));
         untouched.Clear();
         isReacting = false;
-        stay.Free();
         doneTrigger.OnNext(Unit.Default);
     }
 

@@ -16,9 +16,6 @@ public sealed class CandyCelebrationActivity : BusyActivity
     private const float BesideKid = 4;
     private const float ArrivalRadius = 1;
 
-    /// <summary>He stops between two heroes, and hides neither.</summary>
-    private const float ExactArrival = 0.15f;
-
     [Required] public List<Kid> kids = [];
 
     /// <summary>One for each game, as the next two lists.</summary>
@@ -94,7 +91,7 @@ public sealed class CandyCelebrationActivity : BusyActivity
     {
         Vector3 treat = treatActor!.Transform.Position;
         yield return Wait.ForEnd(Join.AllEnded([Greet(hero, kid),
-            GoTo(kid, treat - (treat - kid.Place()).Normalized() * BeforeTreat, ExactArrival).SelectMany(_ => TurnTo(kid, Child))]));
+            GoTo(kid, treat - (treat - kid.Place()).Normalized() * BeforeTreat).SelectMany(_ => TurnTo(kid, Child))]));
 
         audioService.TriggerCustomEvent("sfx_crowd_wild_cheers", Transform);
         sceneEventsController.OneShot(confettiSceneEvent!);
@@ -115,10 +112,10 @@ public sealed class CandyCelebrationActivity : BusyActivity
         ? Observable.Return(Unit.Default)
         : TurnTo(hero, kid.Place() - Vector3.UnitZ * BesideKid).SelectMany(_ => waveDescriptor.Play(hero)).SelectMany(_ => TurnTo(hero, Child)));
 
-    private Observable<Unit> GoTo(IActor actor, Vector3 place, float radius = ArrivalRadius)
+    private Observable<Unit> GoTo(IActor actor, Vector3 place)
     {
         walkBehaviour.ActivateBehaviours(actor, true);
-        return goToDescriptor.Arrive(actor, place, radius).Select(_ => Unit.Default).Do(_ => walkBehaviour.ActivateBehaviours(actor, false));
+        return goToDescriptor.Arrive(actor, place, ArrivalRadius).Select(_ => Unit.Default).Do(_ => walkBehaviour.ActivateBehaviours(actor, false));
     }
 
     private Observable<Unit> TurnTo(IActor actor, Vector3 place) => turnToDescriptor.Turn(actor, place);

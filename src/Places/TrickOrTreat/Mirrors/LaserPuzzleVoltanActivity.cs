@@ -11,7 +11,6 @@ public sealed class LaserPuzzleVoltanActivity : BusyActivity
 {
     private const float SecondsBetweenWaves = 8;
     private const float SecondsToAim = 0.25f;
-    private const int DarkTouchesUntilTap = 3;
 
     /// <summary>The lamp's anchor from which the beam comes.</summary>
     internal const string Lens = "lens";
@@ -71,8 +70,7 @@ public sealed class LaserPuzzleVoltanActivity : BusyActivity
         controller.PieceOrientedCorrectly.Where(piece => piece is { OrientedCorrectly.Value: true } && controller.PuzzleStarted.Value)
             .Subscribe(_ => voltan!.GetActorComponent<ISoundComponent>()?.PlaySoundOnSelf(SoundIds.Woah))
             .AddTo(stay);
-        Every.Seconds(SecondsBetweenWaves).Merge(DarkTouches()).Until(heroTapSubject).Select(_ => Invite()).Switch()
-            .Until(heroTapSubject).Subscribe().AddTo(stay);
+        Every.Seconds(SecondsBetweenWaves).Select(_ => Invite()).Switch().Until(heroTapSubject).Subscribe().AddTo(stay);
         AwaitTap();
         heroTapSubject.SelectMany(_ => Aim()).Subscribe(_ => FireInitialLaser()).AddTo(stay);
         controller.PumpkinDestroyed.SelectMany(_ => Celebrate()).Subscribe().AddTo(stay);
@@ -96,8 +94,7 @@ public sealed class LaserPuzzleVoltanActivity : BusyActivity
         controller!.ActivePuzzle.Where(static puzzle => puzzle != null).Take(1)
             .Subscribe(_ => firstPieceTapSensor!.Transform.Position = FirstPiece).AddTo(this);
         Observable.Merge(voltan!.GetActorComponent<ITouchInputComponent>()!.OnPointerClick,
-            firstPieceTapSensor!.Get<ITouchInputComponent>()!.OnPointerClick).AsUnitObservable()
-            .Merge(DarkTouches().Skip(DarkTouchesUntilTap - 1))
+            firstPieceTapSensor!.Get<ITouchInputComponent>()!.OnPointerClick)
             .Take(1)
             .Subscribe(_ =>
             {
@@ -106,12 +103,6 @@ public sealed class LaserPuzzleVoltanActivity : BusyActivity
             })
             .AddTo(this);
     }
-
-    /// <summary>Who turns the mirrors first learns from him where the light comes from.</summary>
-    private Observable<Unit> DarkTouches() => controller!.ActivePuzzle.Where(static puzzle => puzzle != null).Take(1)
-        .SelectMany(static puzzle =>
-            puzzle!.Pieces.OfType<Component>()
-                .Select(static piece => piece.Get<ITouchInputComponent>()!.OnPointerDown.AsUnitObservable()).Merge());
 
     private Observable<Unit> Aim() => turnToDescriptor.Turn(voltan!, FirstPiece).SelectMany(_ =>
     {

@@ -73,7 +73,6 @@ internal static class GreedyHouse
         head.Add<AnswersTouch>(it =>
             (it.soundGroup, it.effect, it.effectPlace) = ("sfx_tot_house_ouch", Particles.Stars, new Vector3(0, 1.4f, Front - 0.4f)));
         head.Add<SpinsWhenHit>(it => it.house = greed);
-        throat.Add<EatsFromFinger>(it => it.house = greed);
         house.Add<CacklorHouseTimeout>(it =>
             (it.cannotTriggerDuringSceneEvents, it.promptableObject, it.mustBeOnScreenPoint) = ([raid, isUnseen], door, wing.Transform));
         LickingCarpet.AddTo(scene, place + new Vector3(0, 0.06f, -1.5f));
@@ -152,25 +151,4 @@ public sealed class SpinsWhenHit : Component
     [Required] public HouseStealCandyActivity? house;
 
     protected override void OnStart() => Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => house!.SpinHead()).AddTo(this);
-}
-
-/// <summary>Candy that a finger lets go before the mouth is eaten at once.</summary>
-public sealed class EatsFromFinger : Component
-{
-    private const float Reach = 2;
-
-    [Required] public HouseStealCandyActivity? house;
-
-    [Inject]
-    private readonly ICastingService castingService = null!;
-
-    [Inject("main")]
-    private readonly Camera mainCamera = null!;
-
-    protected override void OnStart() => castingService.ActorsWithComponent<ITouchInputComponent>(allNonNull: true)
-        .Where(static pair => pair.Actor.Has(Traits.Candy))
-        .SelectMany(static pair => pair.Component!.OnDragEnd.Until(pair.Actor.OnDestroyed))
-        .Where(finger => Vector3.Distance(mainCamera.PointOnPlane(finger.Position, Transform.Position.Z), Transform.Position) < Reach)
-        .Subscribe(_ => house!.Tempt())
-        .AddTo(this);
 }

@@ -77,7 +77,6 @@ public sealed class HouseStealCandyActivity : BusyActivity, ITraitQueryable, ISt
 
     private Routine? closing;
     private bool isSpinning;
-    private bool isTempted;
 
     public ReadOnlyObservableValue<bool> IsStealing => isStealing;
 
@@ -86,9 +85,6 @@ public sealed class HouseStealCandyActivity : BusyActivity, ITraitQueryable, ISt
     IEnumerable<object?>? IStory.Toys => [promptableDoorObject, head];
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
-
-    /// <summary>Somebody holds candy before its mouth: it can't wait.</summary>
-    public void Tempt() => isTempted = true;
 
     /// <summary>Once all round, unless it is busy with its mouth.</summary>
     public void SpinHead()
@@ -111,10 +107,8 @@ public sealed class HouseStealCandyActivity : BusyActivity, ITraitQueryable, ISt
             List<Stay> loot;
             do
             {
-                float nextLook = MathF.Max(hungryAt, Time.Now) + SecondsBetweenLooks;
-                yield return Wait.Until(() => (isTempted && !isSpinning) || Time.Now >= nextLook);
+                yield return Wait.Seconds(MathF.Max(hungryAt - Time.Now, 0) + SecondsBetweenLooks);
                 loot = TriggerActorsToSteal();
-                isTempted = false;
             }
             while (loot.Count == 0);
             yield return StartRoutine(Steal(loot));
@@ -125,8 +119,7 @@ public sealed class HouseStealCandyActivity : BusyActivity, ITraitQueryable, ISt
 
     private List<Stay> TriggerActorsToSteal()
     {
-        if (isSpinning || sceneEventsController.IsOn(waitsFor)
-            || !(isTempted || mainCamera.SeesAll(mustBeOnScreenTargets)))
+        if (isSpinning || sceneEventsController.IsOn(waitsFor) || !mainCamera.SeesAll(mustBeOnScreenTargets))
         {
             return [];
         }

@@ -47,9 +47,6 @@ internal sealed class VoltanBlastingController : Component, IInstaller
     [Inject]
     private readonly IAudioService audioService = null!;
 
-    [Inject("main")]
-    private readonly Camera mainCamera = null!;
-
     private MonoActor Hero => hero!;
 
     public void Install(Container container) => container.Bind(this);
@@ -92,8 +89,7 @@ internal sealed class VoltanBlastingController : Component, IInstaller
         return Observable.Merge(
             turnToBehaviour.SuggestMoveTo(castingService, Hero, place).IgnoreElements().AsUnitObservable(),
             aim == null ? Observable.Empty<Unit>() : Hero.SuggestBehaviour(castingService, aim).OrNothing()
-                .Where(moment => moment != null && moment != ended).Do(_ => Fire(way.aimAnchor, place, onHit)).AsUnitObservable())
-            .WhenEnded().SelectMany(_ => turnToBehaviour.SuggestMoveTo(castingService, Hero, mainCamera.Transform.Position)).AsUnitObservable();
+                .Where(moment => moment != null && moment != ended).Do(_ => Fire(way.aimAnchor, place, onHit)).AsUnitObservable());
     }
 
     private bool CanAim(AimMapping way) => !Hero.GetActorBehaviours<IHoldActorBehaviour>().Any(hold =>

@@ -24,19 +24,6 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
 {
     /// <summary>Behind the hero, on the diver's side.</summary>
     private const float Behind = 2;
-    private const float Farther = 9;
-
-    /// <summary>Seconds. Who hasn't come upon the flippers by then is needed elsewhere, as soon as he has time.</summary>
-    private const float LongestSearch = 100;
-
-    /// <summary>Seconds. Who has not heard the call by then is busy elsewhere.</summary>
-    private const float SecondsBeforeLeaning = 2 * SecondsBetweenPrompts;
-
-    /// <summary>How far the picture then leans from the hero towards the flippers: as far as he stays well in it.</summary>
-    private const float Leaning = 2.5f;
-
-    /// <summary>Who has been led so much farther away since then is wanted elsewhere, and a leaning picture would only hold him up.</summary>
-    private const float LeadAway = 2;
 
     public List<Cave> caves = [];
     public List<MonoActor> lostDiverOptions = [];
@@ -64,6 +51,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
     public float followHeroDistance = 0.02f;
 
     public float exitDistanceThreshold = 4;
+
     public float despawnDistance = 70;
 
     /// <summary>Each time that the hero goes farther than this, the diver waves.</summary>
@@ -95,10 +83,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
 
     private Vector3 DiverPlace => diver.Place();
 
-    /// <summary>
-    /// The nearest cave where nobody sees the flippers appear. Who stays before one is called to the other, and who stays in one is called
-    /// out of it.
-    /// </summary>
+    /// <summary>The nearest cave, unless one would see the flippers appear there, or the hero is in one himself.</summary>
     public override bool AreMissionStartConditionsMet()
     {
         // Others ask all the time. The cave of a rescue that goes on stays as it is.
@@ -108,9 +93,8 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         }
 
         Vector3 place = Hero.Place(AnchoringComponent.OwnAnchor);
-        cave = caves.Where(one => !IsSeen(one.flipperPosition!.Position))
-            .MinBy(one => Vector3.Distance(one.entranceOuter!.Position, place)) ?? caves[0];
-        return !IsSeen(cave.flipperPosition!.Position) && !places!.HasVisitor;
+        cave = caves.MinBy(one => Vector3.Distance(one.entranceOuter!.Position, place))!;
+        return !IsSeen(cave.flipperPosition!.Position) && !places!.HasHero;
     }
 
     public override CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours)
@@ -147,7 +131,6 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
     {
         lostDiverOptions.ForEach(KeepHidden);
         KeepHidden(Flippers);
-        Remember([Hero, .. lostDiverOptions]);
         base.OnStart();
     }
 
@@ -162,24 +145,17 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         switch (phase)
         {
             case CaveRescuePhase.SearchForFlippers:
-                CallWith(call!, () => Flippers.Place(), work);
-                SendWhenAsked(() => Flippers.Place(), pickUpFlippersDistance * 0.6f, work, Hero, call!);
+                // The others come again only after this one: who never heard of it would be alone from then on.
+                Call(work);
                 WhenSeen(() => IsSeen(Flippers.Place()), () => SetOut(CaveRescuePhase.FindFlippers), work);
-                After.Seconds(SecondsBeforeLeaning).Subscribe(_ => LeadToFlippers(work)).AddTo(work);
-                float end = Time.Now + LongestSearch;
-                WhenSeen(() => IsOffTrack() || (Time.Now > end && Hero.Has(Traits.Idle)), () => Vanish(isSuccess: false), work);
+                WhenSeen(IsOffTrack, () => Vanish(isSuccess: false), work);
                 break;
             case CaveRescuePhase.FindFlippers:
                 ShowFlippers(work);
                 break;
             case CaveRescuePhase.SearchForDiver:
                 ShowWhile(IsBeforeCave, () => ViewOf(cave.entranceInner!), work);
-                SendWhenAsked(() => DiverPlace, interactWithDiverDistance * 0.6f, work, Hero, Flippers, diver);
-                Prompt(() =>
-                {
-                    Say(diver, uhOh);
-                    HintAt(DiverPlace);
-                }, work);
+                Prompt(() => Say(diver, uhOh), work);
                 WhenSeen(() => IsSeen(DiverPlace), () => Greet(() => GoOnWith(CaveRescuePhase.EncounterDiver), work), work);
                 break;
             case CaveRescuePhase.EncounterDiver:
@@ -188,9 +164,11 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
                 Approach(work);
                 break;
             case CaveRescuePhase.DiverFollowsVoltan:
-                SendWhenAsked(() => cave.exit!.Position, 0.8f, work, Hero, diver);
                 FollowHero(diver, Behind, followHeroDistance, work);
-                WhenSeen(() => !Hero.Has(Traits.Dragged) && HasFoundOut(), () => GoOnWith(CaveRescuePhase.ExitCavePhase), work);
+
+                // Once at an exit is enough: a finger leads them fast, and may let go of him farther out.
+                WhenSeen(HasFoundOut,
+                    () => WhenSeen(() => !Hero.Has(Traits.Dragged), () => GoOnWith(CaveRescuePhase.ExitCavePhase), work), work);
                 break;
             case CaveRescuePhase.ExitCavePhase:
                 Audio.TriggerCustomEvent("play_diver_mission_success_music", Transform);
@@ -202,10 +180,17 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
                 break;
             case CaveRescuePhase.SuccessfulEnd:
                 SayGoodbye(work);
-                SendWhenAsked(() => Hero.Place() + AwayFromCave(), 1, work, Hero);
                 WhenSeen(() => Distance(Hero.Place(), DiverPlace) > missionCompleteDespawnDistance, () => Vanish(isSuccess: true), work);
                 break;
         }
+    }
+
+    private void Call(CompositeDisposable work)
+    {
+        call!.Float(Flippers.Place());
+        Prompt(() => call.Float(Flippers.Place()), work);
+        SendWhenAsked(() => Flippers.Place(), pickUpFlippersDistance * 0.6f, work, call);
+        work.Add(Disposable.Create(call.Pop));
     }
 
     private void ShowFlippers(CompositeDisposable work)
@@ -238,18 +223,12 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
     }
 
     /// <summary>Far from the flippers, or in a cave without having seen them: there he would find a diver whom he can't help.</summary>
-    private bool IsOffTrack() => Distance(Hero.Place(), Flippers.Place()) > despawnDistance || (places!.HasVisitor && !IsSeen(Flippers.Place()));
+    private bool IsOffTrack() => Distance(Hero.Place(), Flippers.Place()) > despawnDistance || (places!.HasHero && !IsSeen(Flippers.Place()));
 
     private static void Put(MonoActor actor, Transform place)
     {
         actor.SceneObject.SetActive(true);
         actor.Transform.SetPositionAndRotation(place.Position, Rotations.FromEuler(0, 180, 0));
-    }
-
-    private void LeadToFlippers(CompositeDisposable work)
-    {
-        float farthest = Distance(Hero.Place(), Flippers.Place()) + LeadAway;
-        ShowWhile(() => Distance(Hero.Place(), Flippers.Place()) < farthest, () => LeanTowards(Flippers), work);
     }
 
     private void ShowWhile(Func<bool> isSo, Func<SeaView> makeView, CompositeDisposable work)
@@ -274,11 +253,6 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         Places(Hero, "hold"),
         Vector3.Distance(goal.Get<IAnchoringComponent>()!.GetPosition("base"), Hero.Place("hold")) / 2,
         zOffset,
-        Observable.Return(Rotations.FromEuler(cameraTargetRotation))));
-
-    /// <summary>Whoever plays with the hero in such a picture brings him nearer to the goal, wherever the finger goes.</summary>
-    private SeaView LeanTowards(Component goal) => new(new ClampedAverageBetweenTwoPositionsCameraTarget(
-        ViewPriority, Places(Hero, "hold"), Places(goal, "base"), Leaning, -UnderwaterScene.Distance,
         Observable.Return(Rotations.FromEuler(cameraTargetRotation))));
 
     /// <summary>There the picture leans towards the cave's mouth.</summary>
@@ -311,14 +285,17 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         return holds;
     }
 
-    /// <summary>They wave to each other, the hero once he is there, and nothing hides them any more.</summary>
+    /// <summary>They wave to each other, the hero once he is there. Then the way is free for good.</summary>
     private void Greet(Action then, CompositeDisposable work)
     {
-        cave.outOfBoundsBarriers.ForEach(static weeds => weeds.DrawBack());
         Observable<Unit> isThere = Has(Hero)
             ? CastingService.WhenOwnershipLost(Hero, this).Take(1).AsUnitObservable() : Observable.Return(Unit.Default);
         Together(isThere.SelectMany(_ => waveBehaviourDescriptor.Suggest(CastingService, Hero)), waveBehaviourDescriptor.Play(diver))
-            .Subscribe(_ => then()).AddTo(work);
+            .Subscribe(_ =>
+            {
+                then();
+                cave.outOfBoundsBarriers.ForEach(static weeds => weeds.DrawBack());
+            }).AddTo(work);
     }
 
     private void Approach(CompositeDisposable work)
@@ -354,15 +331,12 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         .SelectMany(_ => encourageBehaviourDescriptor.Play(Hero).WhenEnded())
         .SelectMany(_ => Face(Hero, DiverPlace, 1.5f));
 
-    /// <summary>At an exit, or past it already: a finger leads them fast.</summary>
+    /// <summary>At an exit, or out of the cave by any other way.</summary>
     private bool HasFoundOut()
     {
         exitCave = caves.MinBy(one => Distance(one.exit!.Position, DiverPlace))!;
         return Distance(exitCave.exit!.Position, DiverPlace) < exitDistanceThreshold || !places!.IsInside(DiverPlace);
     }
-
-    /// <summary>To where there is more to do.</summary>
-    private Vector3 AwayFromCave() => new(exitCave.exit!.Position.X < 0 ? Farther : -Farther, 0, 0);
 
     private void SayGoodbye(CompositeDisposable work) => Every.Seconds(SecondsBetweenLooks, first: 0)
         .Select(_ => Distance(Hero.Place(), DiverPlace) > goodbyeDiverDistance).DistinctUntilChanged().Where(static isFar => isFar)
@@ -382,7 +356,6 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
     private void Vanish(bool isSuccess)
     {
         simpleDiverBehavioursActivator.ActivateBehaviours(diver, false);
-        cave.outOfBoundsBarriers.ForEach(static weeds => weeds.Grow());
         diver.SceneObject.SetActive(false);
         Flippers.SceneObject.SetActive(false);
         End(isSuccess);

@@ -8,21 +8,14 @@ internal sealed class Caves : Component
 {
     private const float FadeSpeed = 1.4f;
 
-    /// <summary>Seconds. Who stays for longer doesn't find out again by himself.</summary>
-    private const float LongestVisit = 20;
-
     [Required] public MonoActor? hero;
     [Required] public DarknessController? night;
     public List<Bounds> caveAreas = [];
     public List<WeedCurtain> caveBlocker = [];
 
     private readonly SerialDisposable closing = new();
-    private float entered;
 
     public bool HasHero => IsInside(hero!.Place());
-
-    /// <summary>Whether he has come to look round in one, and wants to be left in peace.</summary>
-    public bool HasVisitor => HasHero && Time.Now - entered < LongestVisit;
 
     public bool IsInside(Vector3 place) => caveAreas.Exists(area => area.Contains(place));
 
@@ -43,7 +36,6 @@ internal sealed class Caves : Component
         {
             if (isInside)
             {
-                entered = Time.Now;
                 night!.Darken(FadeSpeed);
             }
             else

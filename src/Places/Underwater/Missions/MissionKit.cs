@@ -10,10 +10,7 @@ internal static class MissionKit
     public static void AddTo(Scene scene, BrokenSubmarineMission submarine, LostBabyWhaleMission whale, CaveRescueMission cave)
     {
         scene.Create("Mission service").Add<MonoMissionService>();
-        string last = NotesFirstMission.LastOn(scene.Stage);
         Component[] missions = [submarine, whale, cave];
-        Rng.Shuffle(missions);
-        missions = [.. missions.OrderBy(mission => mission.SceneObject.Name == last)];
         SceneObject moments = scene.Create("Missions");
         moments.Add<VUW_GlobalMissionActivator>(it =>
         {
@@ -21,21 +18,13 @@ internal static class MissionKit
             it.missionCooldownMappings.AddRange(missions.Select(static mission =>
                 new MissionCooldownMapping { missionObject = mission.SceneObject }));
         });
-        NotesFirstMission note = moments.Add<NotesFirstMission>();
         AddMoment(submarine, WhenSeenOrTapped(moments, submarine.submarine!, scene.FindAll<Camera>()[0]));
         AddMoment(whale, WhenInside(moments, whale.hero!, OpenSea));
         AddMoment(cave, WhenInside(moments, cave.hero!, MiddleOfReef));
         AddButtons(scene, missions);
 
-        void AddMoment(Component mission, SceneObject moment)
-        {
+        static void AddMoment(Component mission, SceneObject moment) =>
             moment.Add<WeightedRandomTriggerableMissionActivator>(it => (it.triggerSourceObject, it.missionObject) = (moment, mission.SceneObject));
-            if (mission.SceneObject.Name == last)
-            {
-                note.moment = moment;
-                moment.SetActive(false);
-            }
-        }
     }
 
     private static SceneObject WhenSeenOrTapped(SceneObject moments, SceneObject thing, Camera camera)

@@ -10,7 +10,6 @@ namespace Bravonauts.Places.Underwater;
 /// What the missions of the sea have in common: each phase has a run of its own, which ends with it; the hero is taken for one step at a time,
 /// so that a finger can lead him in between; and he and his goal are kept in one picture.
 /// Once somebody was found who needs help, the mission waits for the child as long as it takes, and shows now and then what for.
-/// Whoever is touched while nobody can answer is remembered.
 /// </summary>
 internal abstract class SeaMission<TPhase> : Activity, IMission, IStory where TPhase : struct, Enum
 {
@@ -55,10 +54,6 @@ internal abstract class SeaMission<TPhase> : Activity, IMission, IStory where TP
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
-
-    /// <summary>So many are waiting for a touch.</summary>
-    private int listeners;
-    private bool isAskedEarly;
 
     public Observable<bool> EndedStream => ended;
 
@@ -132,7 +127,6 @@ internal abstract class SeaMission<TPhase> : Activity, IMission, IStory where TP
     {
         Hero.RemoveTrait(onMissionTrait!);
         closedCaves?.Open();
-        isAskedEarly = false;
         GoOnWith(default);
         ended.OnNext(isSuccess);
     }
@@ -160,41 +154,27 @@ internal abstract class SeaMission<TPhase> : Activity, IMission, IStory where TP
         return stay;
     }
 
-    /// <summary>Whoever touches one of them while nobody can answer is answered as soon as somebody can. To be said before anybody listens.</summary>
-    protected void Remember(params ReadOnlySpan<Component> touched)
-    {
-        foreach (Component one in touched)
-        {
-            one.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => !IsListening && !missionPhase.Value.Equals(default(TPhase))).Subscribe(_ =>
-            {
-                isAskedEarly = true;
-                one.Transform.PunchScale(new Vector3(0.08f, -0.08f, 0.08f), 0.35f, vibrato: 4).Blended();
-            }).AddTo(this);
-        }
-    }
-
-    private bool IsListening => listeners > 0 && !KeepsHero;
-
-    /// <summary>At each tap on one of them, and at once if there was one too early.</summary>
+    /// <summary>At each tap on one of them.</summary>
     protected void WhenAsked(Action then, CompositeDisposable work, params ReadOnlySpan<Component> touched)
     {
-        listeners++;
-        work.Add(Disposable.Create(() => listeners--));
         foreach (Component one in touched)
         {
             one.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => !KeepsHero).Subscribe(_ => then()).AddTo(work);
         }
-
-        if (isAskedEarly)
-        {
-            isAskedEarly = false;
-            After.Frames().Subscribe(_ => then()).AddTo(work);
-        }
     }
 
     /// <summary>A tap on one of them sends the hero there. He is free again as soon as he arrives.</summary>
-    protected void SendWhenAsked(Func<Vector3> goal, float radius, CompositeDisposable work, params ReadOnlySpan<Component> touched) =>
-        WhenAsked(() => TakeHero()?.FreeAfter(SwimAndRise(goal(), radius)), work, touched);
+    /// <returns>Whether he was sent, and no finger has led him elsewhere since.</returns>
+    protected Func<bool> SendWhenAsked(Func<Vector3> goal, float radius, CompositeDisposable work, params ReadOnlySpan<Component> touched)
+    {
+        bool isSent = false;
+        WhenAsked(() =>
+        {
+            isSent = true;
+            TakeHero()?.FreeAfter(SwimAndRise(goal(), radius));
+        }, work, touched);
+        return () => isSent &= !Hero.Has(Traits.Dragged);
+    }
 
     /// <summary>The hero stays until it is over. If somebody else keeps him, it goes on without him.</summary>
     protected void PlayScene(Func<Observable<Unit>> scene, Action then, CompositeDisposable work)
@@ -260,22 +240,6 @@ internal abstract class SeaMission<TPhase> : Activity, IMission, IStory where TP
             Vector3 place = Vector3.Lerp(here, leader + ((here - leader).Normalized() * behind), 0.75f);
             return new Vector3(place.X, MathF.Min(place.Y, highest), depth);
         }
-    }
-
-    /// <summary>Again and again until he is found.</summary>
-    protected static void CallWith(CallForHelp call, Func<Vector3> place, CompositeDisposable work)
-    {
-        call.Float(place());
-        Prompt(() => call.Float(place()), work);
-        work.Add(Disposable.Create(call.Pop));
-    }
-
-    /// <summary>Bubbles come into the picture from where somebody is who can't be seen.</summary>
-    protected void HintAt(Vector3 place)
-    {
-        const float edge = 0.06f;
-        Vector2 shown = Vector2.Clamp(mainCamera.WorldToViewport(place).XY(), new Vector2(edge), new Vector2(1 - edge));
-        Particles.Bubbles.Spawn(mainCamera.ViewportToWorld(new Vector3(shown, -mainCamera.Transform.Position.Z)), Quaternion.Identity);
     }
 
     /// <summary>For as long as the work goes on.</summary>

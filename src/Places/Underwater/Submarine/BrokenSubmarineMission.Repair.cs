@@ -1,4 +1,3 @@
-using Bravonauts.Cameras;
 using R3;
 
 namespace Bravonauts.Places.Underwater;
@@ -10,12 +9,7 @@ internal sealed partial class BrokenSubmarineMission
     private const float WaitingPlace = 3;
     private const float WorkingPlace = 0.4f;
 
-    /// <summary>Whoever brings him so near to the stern means that he shall work.</summary>
-    private const float Near = 1.3f;
     private const float SecondsToTurn = 1;
-
-    /// <summary>Now all that matters is close together, and one sees what the spanner does.</summary>
-    private const float NearViewDistance = -17;
 
     private void Repair(CompositeDisposable work)
     {
@@ -25,7 +19,6 @@ internal sealed partial class BrokenSubmarineMission
             holdBehaviourDescriptor.Run<IHoldActorBehaviour>(Hero).Behaviour?.Stop();
         }
 
-        ShowFromNear(work);
         PutAway(Propeller);
         attachedPropeller!.SetActive(true);
         Particles.Sparkle.Spawn(attachedPropeller.Transform.Position, Quaternion.Identity);
@@ -36,12 +29,6 @@ internal sealed partial class BrokenSubmarineMission
                 .AddTo(work);
         }, work);
     }
-
-    private void ShowFromNear(CompositeDisposable work) => Show(
-        new SeaView(new ClampedAverageBetweenTwoPositionsCameraTarget(
-            RepairViewPriority, Places(submarinePatrolController!, AnchoringComponent.OwnAnchor),
-            Places(Hero, AnchoringComponent.OwnAnchor), maxDistance: 10, NearViewDistance, Observable.Return(Quaternion.Identity))),
-        work);
 
     /// <summary>Out of the way, where one sees his face.</summary>
     private Observable<Unit> GoBack() => Swim(Hero, BehindStern(WaitingPlace), 0.5f).SelectMany(_ => FaceChild(Hero, SecondsToTurn));
@@ -57,9 +44,7 @@ internal sealed partial class BrokenSubmarineMission
         waiting.Disposable = prompts;
         Complain();
         negativeBehaviourDescriptor.Suggest(CastingService, Hero).Subscribe().AddTo(prompts);
-        Prompt(Complain, prompts);
         WhenAsked(Do, prompts, Hero, submarinePatrolController!);
-        WhenSeen(() => !Hero.Has(Traits.Dragged) && Distance(Hero.Place(), BehindStern(WorkingPlace)) < Near, Do, prompts);
 
         void Do()
         {
@@ -120,7 +105,6 @@ internal sealed partial class BrokenSubmarineMission
 
     private void Celebrate(CompositeDisposable work)
     {
-        ShowFromNear(work);
         submarinePropellerController!.StartPropeller();
         Audio.PlaySoundGroup("sfx_Zbv_vuw_submarine_fixed_engine_start", submarine!.Transform, follow: true);
         After.Seconds(1).Subscribe(_ =>

@@ -19,7 +19,6 @@ internal enum BrokenSubmarinePhase
 /// </summary>
 internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarinePhase>
 {
-    private const int RepairViewPriority = 150;
     private const int PropellerViewPriority = 200;
     private const int StillViewPriority = 500;
 
@@ -47,7 +46,6 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
 
     /// <summary>In the hero's hand.</summary>
     [Required] public SceneObject? wrench;
-    [Required] public CallForHelp? call;
     public SceneObject hitParticle = Particles.Impact;
     [Required] public SceneEvent? confettiSceneEvent;
     public Trait? submarineDriverTrait = SeaTraits.SubmarineDriver;
@@ -105,7 +103,6 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
         Observable<Vector3> fall = Places(Propeller, AnchoringComponent.OwnAnchor).Select(place => place with { X = sinking.Middle ?? place.X });
         propellerView = new SeaView(new HorizontallyConstrainedClampedAverageBetweenTwoPositionsCameraTarget(
             PropellerViewPriority, fall, Places(Hero, "hold"), maxYDist: 7, ViewDistance, ahead));
-        Remember(Hero, submarinePatrolController!);
         base.OnStart();
     }
 
@@ -134,8 +131,6 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
                     Director.AddNewCameraTarget(submarineView);
                     SetOut(BrokenSubmarinePhase.Breakdown);
                 }, work);
-                CallWith(call!, () => submarine!.Transform.Position, work);
-                SendWhenAsked(() => submarine!.Transform.Position, 4, work, Hero, call!);
                 After.Seconds(missionTimeoutDuration).Subscribe(_ => End(isSuccess: false)).AddTo(work);
                 break;
             case BrokenSubmarinePhase.Breakdown:
@@ -149,18 +144,16 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
                 LetSink(work);
                 Propeller.GetTrait(Traits.Idle).Where(static isIdle => isIdle).Subscribe(_ => LetSink(work)).AddTo(work);
                 submarine!.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => Complain()).AddTo(work);
-                Prompt(Complain, work);
-                SendWhenAsked(() => Propeller.Place(), 0.8f, work, Hero, Propeller, submarinePatrolController!);
-                WhenSeen(() => Distance(Hero.Place("hold"), Propeller.Place()) < 1.6f && TakeUpPropeller(),
+                Func<bool> isSentForIt = SendWhenAsked(() => Propeller.Place(), 0.8f, work, Hero, Propeller);
+                WhenSeen(() => isSentForIt() && Distance(Hero.Place("hold"), Propeller.Place()) < 1.6f && TakeUpPropeller(),
                     () => GoOnWith(BrokenSubmarinePhase.ReturnPropeller), work);
                 TakeFromFinger(work);
                 break;
             case BrokenSubmarinePhase.ReturnPropeller:
                 WhenSeen(IsSubmarineSeen, LookAwayFromPropeller, work);
                 HoldStillWhileDragged(work);
-                Prompt(Complain, work);
-                SendWhenAsked(() => BehindStern(BringingPlace), 0.5f, work, Hero, Propeller, submarinePatrolController!);
-                WhenSeen(() => Hero.Holds(Propeller) && Distance(Hero.Place(), BehindStern(BringingPlace)) < 1.5f,
+                Func<bool> isSentBack = SendWhenAsked(() => BehindStern(BringingPlace), 0.5f, work, Hero, Propeller, submarinePatrolController!);
+                WhenSeen(() => isSentBack() && Hero.Holds(Propeller) && Distance(Hero.Place(), BehindStern(BringingPlace)) < 1.5f,
                     () => GoOnWith(BrokenSubmarinePhase.RepairPropeller), work);
                 WhenSeen(() => Propeller.Has(Traits.Idle), () => GoOnWith(BrokenSubmarinePhase.RetrievePropeller), work);
                 TakeFromFinger(work);

@@ -143,7 +143,6 @@ internal static class SubmarineKit
                 peg.furniture = submarine.Find("Body")!.GetAllInChildren<Renderer>();
             });
             it.heroMustBeInsideToStart.Add(SeaLook.Water);
-            it.call = CallForHelp.AddTo(scene, "Call from the submarine", SubmarineModel.Shape, turn: 110, size: 0.3f);
         });
     }
 

@@ -7,7 +7,6 @@ internal sealed partial class LostBabyWhaleMission
 {
     /// <summary>From her middle to the baby's, nose to nose. Her face itself sways as she calls.</summary>
     private static readonly Vector3 Closeness = new(3, 1.1f, 0);
-    private const float Stroke = 9;
 
     private readonly Course course = new();
 
@@ -59,20 +58,9 @@ internal sealed partial class LostBabyWhaleMission
         return (Mother.Place("center") + new Vector3(behind, 1.6f, 0)) with { Z = 0 };
     }
 
-    /// <summary>They go when nobody looks, or after a while, together.</summary>
-    private void Linger(CompositeDisposable work)
-    {
-        Every.Seconds(SecondsBetweenLooks)
-            .Where(_ => !Corners.AreSeen(Baby, MainCamera) && !Corners.AreSeen(Mother, MainCamera)
-                && Distance(Hero.Place(), Mother.Place()) > FarAway)
-            .Take(1).Subscribe(_ => Hide()).AddTo(work);
-        After.Seconds(SecondsOfFarewell).SelectMany(_ =>
-        {
-            Call(Mother);
-            Vector3 way = new(Mother.Place().X < MainCamera.Transform.Position.X ? -20 : 20, 3, 0);
-            return Together(Swim(Mother, Mother.Place() + way, 2), Swim(Baby, Baby.Place() + way, 2));
-        }).Subscribe(_ => Hide()).AddTo(work);
-    }
+    /// <summary>They go when nobody looks.</summary>
+    private void HideWhenUnseen(CompositeDisposable work) => WhenSeen(() => !Corners.AreSeen(Baby, MainCamera) && !Corners.AreSeen(Mother, MainCamera)
+        && Distance(Hero.Place(), Mother.Place()) > FarAway, Hide, work);
 
     private void Hide()
     {
@@ -99,19 +87,6 @@ internal sealed partial class LostBabyWhaleMission
             Vector3.Dot((place - here).Normalized(), course.Direction) + 2 / Vector3.DistanceSquared(place, here));
     }
 
-    /// <summary>A stroke at a time, so that the picture can follow.</summary>
-    private Vector3 Nearer(MonoActor whale) => Vectors.MoveToward(Hero.Place(), whale.Place(), Stroke);
-
-    /// <summary>On as before, back before the caves, and down from the surface.</summary>
-    private Vector3 FartherOn()
-    {
-        const float beforeCaves = 20;
-        Vector3 here = Hero.Place();
-        float side = course.Direction.X < 0 ? -1 : 1;
-        float rise = here.Y < 4 ? 2 : here.Y > Surface - Stroke ? -Stroke : 0;
-        return here + new Vector3(MathF.Abs(here.X + (side * Stroke)) > beforeCaves ? -side * Stroke : side * Stroke, rise, 0);
-    }
-
     /// <summary>Now and then, turned to whom it wants.</summary>
     private void KeepCalling(MonoActor whale, MonoActor whom, CompositeDisposable work)
     {
@@ -127,11 +102,8 @@ internal sealed partial class LostBabyWhaleMission
     private static Observable<Unit> FaceSideways(MonoActor whale, Vector3 goal) =>
         Face(whale, whale.Place(AnchoringComponent.OwnAnchor) + (goal.X < whale.Place().X ? -Vector3.UnitX : Vector3.UnitX), SecondsToTurn);
 
-    private void Call(MonoActor whale)
-    {
+    private void Call(MonoActor whale) =>
         Audio.PlaySoundGroup(whale == Mother ? "sfx_whale_mother" : "sfx_whale_baby", whale.Transform, follow: true);
-        HintAt(whale.Place("face"));
-    }
 
     private Observable<Unit> Answer(MonoActor whale)
     {

@@ -16,8 +16,6 @@ internal enum LostBabyWhalePhase
 /// <summary>A baby whale has lost its mother. The hero comforts it, and it swims after him until she hears it.</summary>
 internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePhase>
 {
-    private const float SecondsOfFarewell = 40;
-
     /// <summary>So near her it needs nobody else.</summary>
     private const float NearMother = 6;
     private const float FarAway = 10;
@@ -36,7 +34,7 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
 
     /// <summary>There the hero leads the baby first.</summary>
     [Required] public Transform? searchAreaCenterPoint;
-    public float despawnDistance = 34;
+    public float despawnDistance = 15;
 
     /// <summary>From the baby to the camera while the hero joins it.</summary>
     public float foundBabyZOffset = -18;
@@ -98,7 +96,6 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
 
         joinToBabyCamera = ViewOf(foundBabyZOffset, Baby);
         joinToMotherCamera = ViewOf(foundMotherZOffset, Mother, Baby);
-        Remember(Hero, Baby, Mother);
         base.OnStart();
     }
 
@@ -115,12 +112,11 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
         switch (phase)
         {
             case LostBabyWhalePhase.Inactive when Mother.SceneObject.ActiveSelf:
-                Linger(work);
+                HideWhenUnseen(work);
                 break;
             case LostBabyWhalePhase.EncounterBabyWhale:
                 lostAt = Baby.Place();
                 KeepCalling(Baby, Hero, work);
-                SendWhenAsked(() => Baby.Place(), joinHeroAndBabyWhaleDistance, work, Hero);
                 WhenSeen(() => Corners.AreSeen(Baby, MainCamera), () => SetOut(LostBabyWhalePhase.JoinBabyAndHero), work);
                 WhenSeen(() => Distance(Hero.Place(), lostAt) > despawnDistance, () =>
                 {
@@ -206,7 +202,6 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
         FollowHero(Baby, 1.4f, stoppingRadius, work);
         Hero.GetTrait(Traits.Idle).While(static () => Every.Seconds(SecondsBetweenPrompts))
             .Subscribe(_ => waveBehaviourDescriptor.Suggest(CastingService, Hero).Subscribe().AddTo(work)).AddTo(work);
-        SendWhenAsked(() => Mother.SceneObject.ActiveSelf ? Nearer(Mother) : FartherOn(), 1, work, Hero, Baby);
         WhenSeen(() => distanceTravelled >= searchDistance && PutMotherAhead(), () =>
         {
             KeepCalling(Mother, Baby, work);
@@ -247,15 +242,6 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
         Every.Seconds(SecondsBetweenLooks).Where(_ => Hero.Has(Traits.Idle) && Distance(Hero.Place(), Mother.Place()) < heroInRangeOfMotherDistance)
             .ThrottleFirst(SecondsBetweenPrompts).Subscribe(_ => Beckon()).AddTo(work);
         WhenAsked(() => GoOnWith(LostBabyWhalePhase.SuccessfulEnd), work, Hero, Baby, Mother);
-
-        // A finger that has led them to each other has asked, too.
-        bool wasLed = false;
-        WhenSeen(() =>
-        {
-            bool isLed = Hero.Has(Traits.Dragged);
-            wasLed |= isLed;
-            return wasLed && !isLed && Distance(Baby.Place(), Mother.Place()) < NearMother;
-        }, () => GoOnWith(LostBabyWhalePhase.SuccessfulEnd), work);
     }
 
     private void Beckon() =>

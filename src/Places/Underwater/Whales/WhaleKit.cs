@@ -82,7 +82,7 @@ internal static class WhaleKit
 /// <summary>Whoever is lost there is soon found.</summary>
 internal sealed class CellIsWithinReach : Component, IGridCellValidator
 {
-    private const float Reach = 20;
+    private const float Reach = 12;
 
     [Required] public MonoActor? hero;
 

@@ -25,7 +25,7 @@ internal static class BalanceIntro
         (intro.mainActivity, intro.mainActor) = (game, game.mainActor);
         intro.lightGroups = [AddLamps(scene, 5.2f), AddLamps(scene, 6.6f)];
         intro.spotlights = [AddSpot(scene, -2.6f, 12), AddSpot(scene, 2.6f, -12)];
-        (intro.directionalLight, intro.lightIntensity) = (scene.Find("Sun")!.Get<Light>(), 0.75f);
+        intro.directionalLight = scene.Find("Sun")!.Get<Light>();
         intro.blackOverlay = scene.AddDarkness(AcademyRooms.Darkness.WithAlpha(0.6f));
     });
 

@@ -140,8 +140,8 @@ public sealed class BrickTriggerTarget : Component
     /// <summary>Impatient, but friendly to whoever taps it.</summary>
     private void BeginWaiting()
     {
-        frustratedBehaviourDescriptor.Play(actor).Subscribe().AddTo(this);
-        actor.GetActorComponent<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ =>
+        ITouchInputComponent touch = actor.GetActorComponent<ITouchInputComponent>()!;
+        frustratedBehaviourDescriptor.Play(actor).Take(1).SelectMany(_ => touch.OnPointerClick).Subscribe(_ =>
         {
             Log.Info("waving");
             waveBehaviourDescriptor.Play(actor).Subscribe().AddTo(this);

@@ -7,6 +7,7 @@ namespace Bravonauts.Places.ValorixAcademy;
 /// <summary>The camera glides in, lamps go on one after the other, the strong hero greets, and the first round begins.</summary>
 public sealed class ThuddBalanceIntroActivity : Activity
 {
+    /// <summary>The main light, when the spotlights are on.</summary>
     private const float Dim = 0.27f;
 
     /// <summary>What the camera follows.</summary>
@@ -23,8 +24,6 @@ public sealed class ThuddBalanceIntroActivity : Activity
     [Required] public SpriteRenderer? blackOverlay;
     [Required] public Light? directionalLight;
 
-    /// <summary>Of the main light when the spotlights are on.</summary>
-    public float lightIntensity = Dim;
     public float delayBetweenLightSwitches = 0.04f;
     [Required] public MonoActor? mainActor;
     public BehaviourDescriptor startBehaviorDescriptor = Can.ShowOff;
@@ -47,7 +46,7 @@ public sealed class ThuddBalanceIntroActivity : Activity
         StartRoutine(Sweep(lightGroups[1].Children.Reverse()));
         yield return Wait.RealSeconds(0.75f);
         spotlights.ForEach(static spot => spot.FadeTo(1, 0.01f));
-        directionalLight!.intensity = lightIntensity;
+        directionalLight!.intensity = Dim;
         startBehaviorDescriptor.Play(mainActor!).Subscribe().AddTo(this);
         yield return Wait.RealSeconds(1);
         mainActivity!.InitializeRound();

@@ -38,21 +38,10 @@ public sealed partial class ThuddBalancesActivity
         Observable<bool> isDragged = byoController!.BrickDragPositionStream.Select(static _ => true)
             .Merge(byoController.BrickDragPositionStream.Debounce(secondsOfStillness).Select(static _ => false)).StartWith(false);
         mainActor!.GetActorComponent<ITouchInputComponent>()!.OnPointerClick.Where(_ => !isCelebrating.Value && !isInitializing.Value)
-            .Subscribe(_ => Tickle()).AddTo(this);
+            .Subscribe(_ => Say(salutSoundId, happyFacialExpressionSequence)).AddTo(this);
         isBusy.CombineLatest(isDragged, static (busy, dragged) => busy || dragged).DistinctUntilChanged()
             .Select(static busy => busy ? Observable.Empty<Unit>() : Every.Seconds(SecondsUntilPrompt)).Switch()
             .Subscribe(_ => Prompt()).AddTo(this);
-    }
-
-    /// <summary>He giggles, and all the bricks hop and land where they were.</summary>
-    private void Tickle()
-    {
-        Say(salutSoundId, happyFacialExpressionSequence);
-        foreach (BrickBuilding.BuildYourOwnBrick brick in peggedObjects)
-        {
-            brick.shellRenderer!.Transform.CompleteTweens();
-            brick.shellRenderer.Transform.PunchPosition(new Vector3(0, 0.3f, 0), 0.7f, vibrato: 4);
-        }
     }
 
     /// <summary>Nothing has happened for a while: the plinth rocks, and the bricks on the belt hop.</summary>

@@ -36,7 +36,6 @@ public sealed partial class ThuddBalancesActivity
 
     private Tween? rotation;
     private bool isBeyond;
-    private bool isDropping;
 
     /// <summary>For a second after all came down.</summary>
     public ReadOnlyObservableValue<bool> CriticalRotationBricksFalling => criticalRotationBricksFalling;
@@ -162,9 +161,7 @@ public sealed partial class ThuddBalancesActivity
     {
         peggedObjects.Remove(brick);
         brick.UnpegActor();
-        isDropping = true;
         byoController!.TakeOff(brick);
-        isDropping = false;
     }
 
     /// <summary>What was pulled off together would lie about as one crooked lump, of which nobody gets a single brick.</summary>

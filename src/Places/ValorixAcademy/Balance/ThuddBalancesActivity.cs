@@ -79,7 +79,6 @@ public sealed partial class ThuddBalancesActivity : BusyActivity, IStory
     /// <summary>Begins a round.</summary>
     public void InitializeRound()
     {
-        (vainBuilds, timesWithoutPlace) = (0, 0);
         round?.Stop();
         round = StartRoutine(Play());
     }
@@ -122,8 +121,7 @@ public sealed partial class ThuddBalancesActivity : BusyActivity, IStory
         snapPeg!.PegActor(mainActor!, "base", matchRotation: true);
         spawner = brickSpawnerObject!.Get<IBrickSpawner>()!;
         WatchBricks();
-        WatchMisses();
-        WatchSupply();
+        WatchFloor();
         WatchThudd();
     }
 

@@ -1,8 +1,6 @@
-using Bravonauts.Emotes;
-
 namespace Bravonauts.Places.ValorixAcademy;
 
-/// <summary>A cat as a flat picture: for the row of faces, and for heroes who think of one.</summary>
+/// <summary>A cat as a flat picture: for the row of faces, and for the veil.</summary>
 internal static class CatPictures
 {
     /// <summary>Its head, to be tinted.</summary>
@@ -13,10 +11,6 @@ internal static class CatPictures
         Vector2 at = place * 2 - Vector2.One;
         return Color.Lerp(Bright.Honey, Bright.Ink, Covers(Face(at))).WithAlpha(Covers(Head(at)));
     }));
-
-    /// <summary>Over the head of a hero who wonders where the next cat is.</summary>
-    public static readonly EphermeralSpriteEmoteFactory Thought =
-        new() { Name = "Thought of a cat", emotePrefab = ThoughtBubble.Make<EphemeralSpriteEmote>(), emoteSprite = Cat };
 
     /// <summary>Distances from the edge, less than 0 inside.</summary>
     private static float Head(Vector2 at)

@@ -1,5 +1,4 @@
 using Bravonauts.Areas;
-using Bravonauts.Emotes;
 using Bravonauts.Quests;
 using R3;
 
@@ -17,7 +16,7 @@ internal static class CatRescue
     /// hides another, or the cat that stays in the picture.
     /// </summary>
     private static readonly (float From, Vector2 To)[] Taken =
-        [(4.4f, new(27, 5)), (2.4f, new(21, 10)), (0.4f, new(13, 14)), (6.4f, new(30, 3)), (8.4f, new(33, 2))];
+        [(4.4f, new(27, 5)), (2.4f, new(21, 10)), (0.4f, new(-8, 15)), (6.4f, new(30, 3)), (8.4f, new(33, 2))];
 
     private static readonly Model BubbleLook = new("Bubble", make =>
     {
@@ -45,14 +44,11 @@ internal static class CatRescue
 
     public static void AddTo(Scene scene, List<SceneObject> levels, params ReadOnlySpan<MonoActor> heroes)
     {
-        // None is harder than the others, so each visit may begin with another.
-        Rng.Shuffle(levels);
         SceneEvent confetti = new() { Name = "Confetti" };
         Party.AddConfetti(scene, confetti, depth: 7);
         List<KippoCatRescueLevelManager.PersistentActorPositionMapping> entrances = [];
         foreach (MonoActor hero in heroes)
         {
-            hero.SceneObject.Add<EmoteComponent>();
             entrances.Add(Entrance(scene, hero, 0.9f + 0.5f * entrances.Count));
         }
 
@@ -150,7 +146,6 @@ internal sealed class CallsForHelp : Component
     [Inject]
     private readonly GymWays ways = null!;
 
-    protected override void OnStart() => Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => Call()).AddTo(this);
-
-    public void Call() => ways.Send(Transform.Position + Beside);
+    protected override void OnStart() =>
+        Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => ways.Send(Transform.Position + Beside)).AddTo(this);
 }

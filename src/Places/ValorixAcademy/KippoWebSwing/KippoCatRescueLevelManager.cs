@@ -1,7 +1,6 @@
 using System.Collections;
 using Bravonauts.Areas;
 using Bravonauts.Cameras;
-using Bravonauts.Emotes;
 using Bravonauts.Sounds;
 using Bravonauts.Stories;
 using R3;
@@ -16,9 +15,6 @@ public sealed partial class KippoCatRescueLevelManager : BusyActivity, ITraitQue
 {
     private const float SecondsOfCheering = 2;
     private const float SecondsBetweenCalls = 6;
-
-    /// <summary>Nearer to the edge of the picture nobody notices a cat.</summary>
-    private const float Edge = 0.05f;
 
     /// <summary>Where the camera stops before a level's edge.</summary>
     private static readonly Vector2 CameraMargin = new(5, 2);
@@ -110,41 +106,8 @@ public sealed partial class KippoCatRescueLevelManager : BusyActivity, ITraitQue
 
     protected override void OnStart()
     {
-        rescueCounterController!.Asked.Subscribe(_ => SendToNextCat()).AddTo(this);
-        persistentActorMappings.ForEach(hero => hero.Actor.Clicks().Where(_ => IsCatMissed()).Subscribe(_ => SendToNextCat(hero.Actor)).AddTo(this));
-        Every.Seconds(SecondsBetweenCalls).Where(_ => IsCatMissed()).Subscribe(_ => Remind()).AddTo(this);
-        Every.Seconds(SecondsBetweenCalls).Select(_ => levelCats.Find(IsCalling)).Where(static cat => cat != null)
-            .SelectMany(cat => CastingService.PointOut(cat!.GetPosition(), mainCamera)).Subscribe().AddTo(this);
         StartRoutine(PlayLevels());
     }
-
-    /// <summary>No cat is in the picture: the next face hops, and the child's hero thinks of one.</summary>
-    private void Remind()
-    {
-        rescueCounterController!.Remind();
-        if (activityTracker.LastActiveActor() is { } hero && hero.Has(Traits.Idle))
-        {
-            hero.GetActorComponent<IEmoteComponent>()?.Activate(CatPictures.Thought).Subscribe().AddTo(this);
-        }
-    }
-
-    private static bool IsWaiting(Rescuable cat) => cat.ForceField.Exists();
-
-    /// <summary>None is in the picture, and the heroes think of one.</summary>
-    private bool IsCatMissed() => levelCats.Exists(IsWaiting) && !levelCats.Exists(IsCalling);
-
-    private bool IsCalling(Rescuable cat) => IsWaiting(cat) && mainCamera.Sees(cat.GetPosition(), Edge);
-
-    /// <summary>Whoever is tapped goes himself.</summary>
-    private void SendToNextCat(IActor hero)
-    {
-        activityTracker.SignalAsActive(hero);
-        SendToNextCat();
-    }
-
-    /// <summary>Nobody has to know where the cats are.</summary>
-    private void SendToNextCat() => levelCats.Where(IsWaiting)
-        .MinBy(cat => MathF.Abs(cat.GetPosition().X - mainCamera.Transform.Position.X))?.ForceField.Get<CallsForHelp>()?.Call();
 
     private IEnumerator PlayLevels()
     {

@@ -36,9 +36,7 @@ internal static class RescueScreen
     {
         var slot = new SceneObject("Face") { Layer = Layers.UI };
         slot.Add<UIRect>().Size = new Vector2(FaceSize);
-        Image disc = slot.Add<Image>(image => (image.sprite, image.color) = (Drawn.Disc, AcademyRooms.Cream));
-        slot.Add<Button>(static it => it.answersPulls = true);
-        slot.Add<ButtonSound>(sound => sound.soundGroup = "sfx_cat_asked");
+        Image disc = slot.Add<Image>(image => (image.sprite, image.color, image.takesRays) = (Drawn.Disc, AcademyRooms.Cream, false));
         disc.AddElement<Image>("Missing", new Vector2(HeadSize),
             author: image => (image.sprite, image.color, image.takesRays) =
                 (CatPictures.Shape, AcademyRooms.Mulberry.WithAlpha(0.35f), false));

@@ -8,13 +8,9 @@ public sealed partial class HoleInTheWallActivity
 {
     private const float WayBehindZuvia = 15;
 
-    /// <summary>After so many in a row the hole takes on the shape that she has. Who only taps on, or only calls the wall, passes too.</summary>
-    private const int MissesBeforeHelp = 3;
-
     private readonly ObservableValue<float> adjustableWallSpeed = new();
     private Ease wallAdjustableEase;
     private Routine? bounce;
-    private int misses;
 
     private Vector3 WallSpawnPoint { get; set; }
 
@@ -44,16 +40,11 @@ public sealed partial class HoleInTheWallActivity
         invitation?.Stop();
         SwitchToBendyActor(Here);
         PlayAt(changePoseSG, bendyActor);
-        Ask(misses < MissesBeforeHelp ? OtherThan(currentPose.Value) : currentPose.Value);
+        WantedPose = OtherThan(currentPose.Value);
+        currentWallSprite!.sprite = currentListOfShapes[WantedPose].HologramSprite;
         wallShape!.SetActive(true);
         commitButton!.SetActive(true);
         StartRoutine(Approach(Here));
-    }
-
-    private void Ask(int pose)
-    {
-        WantedPose = pose;
-        currentWallSprite!.sprite = currentListOfShapes[pose].HologramSprite;
     }
 
     /// <summary>Any other pose of this round, so that the child has something to do.</summary>
@@ -85,11 +76,6 @@ public sealed partial class HoleInTheWallActivity
         PlayAt(changePoseSG, bendyActor);
         transitionSmokePE!.Play();
         currentPose.Value = (currentPose.Value + 1) % currentMaxPoses;
-        if (misses >= MissesBeforeHelp)
-        {
-            Ask(currentPose.Value);
-        }
-
         EndBounce(Here);
         bounce = StartRoutine(Bounce(Here.JumpToLocation.Position));
     }
@@ -118,7 +104,6 @@ public sealed partial class HoleInTheWallActivity
     private IEnumerator Pass(Platform platform)
     {
         phase.Value = Phase.Passing;
-        misses = 0;
         counter!.WallPassed();
         PlayAt(wallPassSuccessSG, bendyActor);
         ShowOnly(successView!);
@@ -168,13 +153,14 @@ public sealed partial class HoleInTheWallActivity
     private IEnumerator Fail(Platform platform)
     {
         phase.Value = Phase.Failing;
-        misses++;
         StopWallSounds();
         wallExplosion!.Play();
         wallShape!.SetActive(false);
-        PlayAt(wallPassFailSG, bendyActor);
+        SwitchToNormalActor(platform);
+        PlayAt(changePoseSG, heroActor);
+        PlayAt(wallPassFailSG, heroActor);
         ShowOnly(failureView!);
-        yield return Together(MoveWallOn(), PeelOff(platform));
+        yield return Together(MoveWallOn(), BeCross());
         yield return ResetWall();
     }
 
@@ -183,12 +169,8 @@ public sealed partial class HoleInTheWallActivity
         yield return WallMovesOn();
     }
 
-    /// <summary>The wall takes her along. She comes back, and is cross for a moment.</summary>
-    private IEnumerator PeelOff(Platform platform)
+    private IEnumerator BeCross()
     {
-        yield return sticker!.Ride(platform.JumpToLocation.Position);
-        SwitchToNormalActor(platform);
-        PlayAt(changePoseSG, heroActor);
         yield return TurnToCamera(heroActor);
         yield return Perform(failureBehaviourDescriptor, heroActor);
         PlayAt(wallPassDissapointmentSG, heroActor);

@@ -78,9 +78,6 @@ public sealed partial class HoleInTheWallActivity : BusyActivity, IStory
     [Required] public AudioSource? wallMusicLoop;
     public float defaultWallSpeed = 4;
 
-    /// <summary>What becomes of Zuvia when the wall catches her.</summary>
-    [Required] public FlatAsASticker? sticker;
-
     // One of the three is shown.
     [Required] public SceneObject? defaultView;
     [Required] public SceneObject? successView;

@@ -12,7 +12,7 @@ public sealed class LeapingWall : Component
     private const float OutOfSight = 6;
     private const float SecondsToClose = 0.15f;
 
-    /// <summary>Nearer than this somebody may stick to the shutter.</summary>
+    /// <summary>Nearer than this the sign isn't needed any more.</summary>
     private const float Far = 13;
 
     /// <summary>Carries all that is seen.</summary>

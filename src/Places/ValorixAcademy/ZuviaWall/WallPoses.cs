@@ -33,8 +33,6 @@ internal static class WallPoses
     /// <summary>For a body that only poses. It knows all that is asked of characters, and does nothing of it.</summary>
     public static readonly AnimatorController Controller = MakeController();
 
-    public static WallPose Named(string name) => Array.Find(All, pose => pose.Name == name)!;
-
     /// <summary>Sleeves that are drawn out, so that each pose is read from afar.</summary>
     private static Pose Stretched(float by) => Pose.Rest.Upright().Chest().Head().Move(Skeleton.HandRight, y: -by).Move(Skeleton.HandLeft, y: -by);
 

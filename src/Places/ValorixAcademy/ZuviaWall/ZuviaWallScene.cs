@@ -158,17 +158,9 @@ public static class ZuviaWallScene
         game.bendyHero.Get<UltimateLookingController>()!.Destroy();
         game.bendyHero.Get<Legs>()!.Destroy();
         game.bendyHero.Get<SoftBody>()!.looseParts = [];
-        PrefabReferences parts = game.bendyHero.Get<PrefabReferences>()!;
-        game.anim = parts.Animator!;
+        game.anim = game.bendyHero.Get<PrefabReferences>()!.Animator!;
         game.anim.controller = WallPoses.Controller;
         game.shapeMatchers = [.. WallPoses.All.Select(static pose => new ShapeMatcher { animPose = pose.Name, hologramSprite = pose.Hole })];
-        game.sticker = game.bendyHero.Add<FlatAsASticker>(it =>
-        {
-            (it.wall, it.view, it.anim) = (game.theWall!.Get<LeapingWall>(), parts.View, parts.Animator);
-            it.paper = new SceneObject("Paper", it.Transform, new Vector3(0, 0, -0.06f)).Add<SpriteRenderer>();
-            it.paper.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
-            it.paper.SceneObject.SetActive(false);
-        });
         game.animals = [AddAnimal(Animals.Rabbit), AddAnimal(Animals.Cat), AddAnimal(Animals.Dog)];
 
         // They go where she goes, so each can be reached only while its Zuvia is to be seen.

@@ -30,7 +30,6 @@ internal sealed class ChristmasLights : Component, IPointerDownHandler
 
     public void OnPointerDown(PointerData data)
     {
-        Transform.PlaySound("sfx_christmasTreeLights_03");
         switch (Mode)
         {
             case 0:

@@ -37,7 +37,6 @@ internal sealed class PuzzlesWorkshopActivityController : ActivityController<Puz
     private readonly List<Character> heroCharacters = [];
     private float lastTimeOfGreetHero = float.NegativeInfinity;
     private bool handledLightModeChangeThisFrame;
-    private Routine? opening;
 
     private Vector3 Eye => mainCam.Transform.Position;
 
@@ -87,12 +86,6 @@ internal sealed class PuzzlesWorkshopActivityController : ActivityController<Puz
         {
             Seat(character);
         }
-        else if (character is WinterHero && !character.IsInAir)
-        {
-            // Who is still leaping onto the stool would miss it.
-            character.WaveAtCamera();
-            AskForJigsaw();
-        }
     }
 
     public override void HandleCharacterDragEnd(Character character)
@@ -128,11 +121,7 @@ internal sealed class PuzzlesWorkshopActivityController : ActivityController<Puz
     /// <summary>A finger on the pieces calls the nearest hero.</summary>
     public void HandlePuzzleAreaPointerDown()
     {
-        if (HasGuest)
-        {
-            AskForJigsaw();
-        }
-        else if (TryGetClosestHero(guestStool!.Transform.Position, out Character? hero))
+        if (!HasGuest && TryGetClosestHero(guestStool!.Transform.Position, out Character? hero))
         {
             Seat(hero);
         }
@@ -144,7 +133,7 @@ internal sealed class PuzzlesWorkshopActivityController : ActivityController<Puz
         {
             guest.Celebrate();
             boyCharacter!.WaveAt(guest.HeadTransform);
-            AskForJigsaw();
+            guest.DoAfter(SecondsToGreet, StartJigsaw);
         }
     }
 
@@ -157,12 +146,12 @@ internal sealed class PuzzlesWorkshopActivityController : ActivityController<Puz
 
         handledLightModeChangeThisFrame = true;
         Log.Info($"HandleChristmasLightsModeChange: {mode}");
-        if (heroCharacters.Count == 0)
+        Transform.PlaySound("sfx_Zbv_lightSwitch");
+        if (mode == 2)
         {
-            return;
+            Transform.PlaySound("sfx_christmasTreeLights_03");
         }
 
-        Transform.PlaySound("sfx_Zbv_lightSwitch");
         LetHeroesReact(mode);
         if (mode == 0)
         {
@@ -229,15 +218,6 @@ internal sealed class PuzzlesWorkshopActivityController : ActivityController<Puz
                 other.GoToDestination(place, () => other.TurnTo(tableTransform!.Position));
                 isFirst = false;
             }
-        }
-    }
-
-    /// <summary>Whatever the guest is told meanwhile, such as to wave at a child that taps him, it opens.</summary>
-    private void AskForJigsaw()
-    {
-        if (opening is not { IsOver: false })
-        {
-            opening = StartRoutine(Utils.DoAfter(SecondsToGreet, StartJigsaw));
         }
     }
 

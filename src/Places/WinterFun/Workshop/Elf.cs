@@ -23,7 +23,6 @@ internal sealed class Elf : Character, IChangesLook
     private readonly List<Material?> fullColorMaterials = [];
     private Texture? plain;
     private Color plainColor;
-    private bool isCaught;
 
     public Color DefaultSolidColor => defaultSolidColor;
 
@@ -69,25 +68,6 @@ internal sealed class Elf : Character, IChangesLook
 
     public void DoHammerSound() => Transform.PlaySound("sfx_Zbv_hammer_01");
 
-    /// <summary>Somebody opened the house. It stops in mid-stroke and stares at the child.</summary>
-    public void BeCaught()
-    {
-        isCaught = true;
-        SwitchRenderersToFullColor();
-        Animator.SetBool(IsHammering, false);
-        Animator.SetTrigger("AttractAttention_1");
-        Animator.speed = 0.12f;
-    }
-
-    /// <summary>As if nothing had happened.</summary>
-    public void WorkOn()
-    {
-        isCaught = false;
-        Animator.speed = 1;
-        Animator.SetTrigger("StopAllEmotions");
-        SwitchRenderersToSolidColor(defaultSolidColor);
-    }
-
     protected override void OnStart()
     {
         base.OnStart();
@@ -100,19 +80,15 @@ internal sealed class Elf : Character, IChangesLook
         {
             float seconds = SecondsOfFirstStrokes + SecondsOfStroke * Rng.Range(0, 4);
             Animator.SetBool(IsHammering, true);
-            for (float elapsed = 0; elapsed < seconds && !isCaught; elapsed += SecondsOfStroke)
+            for (float elapsed = 0; elapsed < seconds; elapsed += SecondsOfStroke)
             {
                 yield return Wait.Seconds(SecondsOfStroke);
                 DoHammerSound();
             }
 
             Animator.SetBool(IsHammering, false);
-            if (!isCaught)
-            {
-                Animator.SetTrigger("Happy");
-                ResetTrigger("Happy", 0.5f);
-            }
-
+            Animator.SetTrigger("Happy");
+            ResetTrigger("Happy", 0.5f);
             yield return Wait.Seconds(SecondsOfRest);
         }
     }

@@ -16,9 +16,6 @@ internal sealed partial class Santa : Snowballer
     /// <summary>What he carries, if it is a present.</summary>
     public Present? HeldPresent => ItemHoldPeg.AttachedObject.OrNull()?.Get<Present>();
 
-    /// <summary>Pulls at something heavy.</summary>
-    public bool IsStruggling => Animator.GetBool("isStruggling");
-
     private static SantasWorkshopActivityController? Workshop => SantasWorkshopActivityController.Instance;
 
     public void DoVO(string voStringID) => Transform.PlaySound(voStringID);

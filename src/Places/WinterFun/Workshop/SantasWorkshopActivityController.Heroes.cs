@@ -2,7 +2,7 @@ using quillory.prototyping_V2;
 
 namespace Bravonauts.Places.WinterFun;
 
-/// <content>What the heroes do here: fetch presents, bring each to the sleigh in his own way, and pass the time.</content>
+/// <content>What the heroes do here: fetch presents, and bring each to the sleigh in his own way.</content>
 internal sealed partial class SantasWorkshopActivityController
 {
     private const float OnTheWay = 100;
@@ -12,8 +12,6 @@ internal sealed partial class SantasWorkshopActivityController
     [Required] public Transform? arriveFloorMark_Starbrave;
     [Required] public Transform? arriveFloorMark_Voltan;
     [Required] public Transform? arriveFloorMark_Thudd;
-
-    private int pastime;
 
     private void NextHerosAction(WinterHero hero)
     {
@@ -123,53 +121,8 @@ internal sealed partial class SantasWorkshopActivityController
         });
     }
 
-    /// <summary>
-    /// Who has nothing to do looks for company. With a present in his hands he waits for the child, unless the sleigh is full and waits for
-    /// him alone. Nobody leaves the tea table by himself.
-    /// </summary>
-    private void FindPastime(WinterHero hero)
-    {
-        if (!Utils.IsVisibleByCamera(hero.Transform.Position, mainCam))
-        {
-            GoStand(hero);
-            return;
-        }
-
-        bool isAtTea = teaIsServed && IsCharacterSittingOnStool(hero);
-        if (isAtTea || !hero.IsIdle() || Stage.Get<Pointers>().IsAnyHeld)
-        {
-            return;
-        }
-
-        if (hero.ItemHoldPeg.AttachedObject.OrNull()?.Get<Present>() != null)
-        {
-            if (!HasFreePlace && !teaIsServed)
-            {
-                BringToSleigh(hero);
-            }
-
-            return;
-        }
-
-        switch (pastime++ % 4)
-        {
-            case 0:
-                hero.TurnTo(reindeer!.Transform.Position, () => hero.WaveAt(reindeer.Transform));
-                break;
-            case 1:
-                GoToAndSitOnClosestStool(hero);
-                break;
-            case 2 when heroCharacters.Find(other => other != hero && other.IsIdle() && !other.ConnectivityAgent.AttachedPeg.Exists()) is { } friend:
-                hero.GoAndHiFiveOtherBrickling(friend, () => GoStand(hero));
-                break;
-            default:
-                hero.GoToDestination(NextHeroFloormark().Position, hero.WaveAtCamera);
-                break;
-        }
-    }
-
     /// <summary>Where he hides nothing.</summary>
-    private void GoStand(WinterHero hero) => hero.GoToDestination(NextHeroFloormark().Position, () =>
+    private void GoStand(Character hero) => hero.GoToDestination(NextHeroFloormark().Position, () =>
     {
         hero.LookingController.SetTemporaryObjectOfInterest(mainCam.Transform, 2.5f);
         hero.TurnTo(Eye);

@@ -69,7 +69,7 @@ internal sealed partial class SantasWorkshopActivityController
         {
             // What turns out to be too much for the sleigh rocks it and vanishes.
             int waiting = allPresents.Count(static present => present.Peg is null or { IsHoldPeg: true });
-            if (!teaIsServed && !gingerHouse!.IsUnwrapped && waiting <= 1 && HasFreePlace)
+            if (!teaIsServed && waiting <= 1 && HasFreePlace)
             {
                 Present present = SpawnNewPresent();
                 Transform.PlaySound("sfx_Zbv_gifts_appear");

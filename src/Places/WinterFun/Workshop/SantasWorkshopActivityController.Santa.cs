@@ -5,10 +5,6 @@ namespace Bravonauts.Places.WinterFun;
 /// <content>What Santa does next. He looks at how things are each time, so nothing that anybody does puts him out for long.</content>
 internal sealed partial class SantasWorkshopActivityController
 {
-    private const float SecondsOfRest = 2;
-
-    private float restsUntil;
-
     private bool HasFreePlace => sleighLoadingArea!.TryGetClosestAvailablePeg(Vector3.Zero, out _);
 
     /// <summary>And nobody is bringing anything.</summary>
@@ -16,19 +12,13 @@ internal sealed partial class SantasWorkshopActivityController
 
     public void NextSantasAction()
     {
-        // Who taps him while he strains wants to help, not to throw him back.
-        if (isDoingSleighTrip || IsBusy(Santa) || Santa.IsStruggling)
+        if (isDoingSleighTrip || IsBusy(Santa))
         {
             return;
         }
 
         SnapPeg? seat = Santa.ConnectivityAgent.AttachedPeg.OrNull();
-        if (seat == sleigh!.SitPeg && HasFreePlace && Time.Now < restsUntil)
-        {
-            // Whoever put him there sees him sit, though there is work left.
-            Santa.DoAfter(restsUntil - Time.Now, NextSantasAction);
-        }
-        else if (!IsFullyLoaded && (teaIsServed || Santa.HasTeaThings))
+        if (!IsFullyLoaded && (teaIsServed || Santa.HasTeaThings))
         {
             Santa.CollectTea();
         }
@@ -51,15 +41,6 @@ internal sealed partial class SantasWorkshopActivityController
         else if (IsFullyLoaded)
         {
             BoardSleigh();
-        }
-        else if (seat != null)
-        {
-            // He has sat long enough.
-            Santa.GoToDestination(Santa.Transform.Position + Santa.Transform.Forward, () => Santa.TurnTo(Eye));
-        }
-        else if (heroCharacters.Exists(HidesSanta))
-        {
-            Santa.GoToDestination(NextHeroFloormark().Position, () => Santa.TurnTo(Eye));
         }
         else
         {
@@ -123,16 +104,8 @@ internal sealed partial class SantasWorkshopActivityController
         character.Transform.PlaySound("sfx_Zbv_brick_click_01");
         if (character == santa)
         {
-            restsUntil = Time.Now + SecondsOfRest;
             NextSantasAction();
         }
-    }
-
-    /// <summary>Somebody stands between him and the child.</summary>
-    private bool HidesSanta(Character hero)
-    {
-        Vector3 away = hero.Transform.Position - Santa.Transform.Position;
-        return MathF.Abs(away.X) < 0.8f && away.Z is < 0 and > -3;
     }
 
     private void ServeTea()

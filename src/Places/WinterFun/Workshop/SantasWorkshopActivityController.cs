@@ -93,11 +93,6 @@ internal sealed partial class SantasWorkshopActivityController : ActivityControl
 
         if (character == santa)
         {
-            if (Santa.IsStruggling)
-            {
-                Santa.DoVO("vo_santa_effort_01");
-            }
-
             NextSantasAction();
         }
         else if (character is WinterHero hero)
@@ -122,9 +117,9 @@ internal sealed partial class SantasWorkshopActivityController : ActivityControl
         {
             NextSantasAction();
         }
-        else if (character is WinterHero hero && !IsBusy(hero))
+        else if (character is WinterHero && !Utils.IsVisibleByCamera(character.Transform.Position, mainCam))
         {
-            FindPastime(hero);
+            GoStand(character);
         }
     }
 

@@ -59,7 +59,7 @@ internal static class SleighKit
     }
 
     private static SnapPeg AddSeat(SceneObject made) =>
-        new SceneObject("Seat peg", made.Find("Seat")!.Transform).Add<SnapPeg>(peg => peg.SnappingDistance = 0.07f);
+        new SceneObject("Seat peg", made.Find("Seat")!.Transform).Add<SnapPeg>();
 
     /// <summary>Two places, and one on top of each. What is let go anywhere before the sleigh belongs there.</summary>
     private static SleighLoadingArea AddLoad(SceneObject made, Animator body)
@@ -75,8 +75,6 @@ internal static class SleighKit
         }
 
         var area = new SceneObject("Loading area", bed, new Vector3(0, 0, -1.27f));
-        List<Renderer> sleigh = [.. made.GetAll<Renderer>(), .. bed.SceneObject.GetAllInChildren<Renderer>()];
-        pegs.ForEach(peg => peg.furniture = sleigh);
         return area.Add<SleighLoadingArea>(it =>
         {
             (it.snapPegs, it.sleighBodyAnimator, it.physicalLayerMask) = ([.. pegs], body, Layers.Mask("Actors"));
@@ -87,7 +85,7 @@ internal static class SleighKit
     }
 
     private static SnapPeg AddPeg(Transform parent, Vector3 place) =>
-        new SceneObject("Load peg", parent, place).Add<SnapPeg>(peg => peg.SnappingDistance = 0.07f);
+        new SceneObject("Load peg", parent, place).Add<SnapPeg>(peg => peg.SnappingDistance = 0.12f);
 
     private static Animator AddDeer(Transform team, Vector3 place, out Doll doll)
     {

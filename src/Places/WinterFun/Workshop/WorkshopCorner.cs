@@ -66,7 +66,7 @@ internal static class WorkshopCorner
     {
         SceneObject made = WorkshopLook.House.Make(null, WorkshopPlan.House);
         SceneObject front = made.Find("Front")!;
-        GingerHouse house = made.Add<GingerHouse>(it => (it.front, it.lid) = (front.Transform, made.Find("Lid")!.Transform));
+        GingerHouse house = made.Add<GingerHouse>();
         for (int i = 0; i < WorkshopLook.Windows.Length; i++)
         {
             Vector3 sill = WorkshopLook.Windows[i];
@@ -76,7 +76,7 @@ internal static class WorkshopCorner
             house.elfPegs.Add(seat.Add<SnapPeg>());
         }
 
-        AddBow(made, house);
+        AddBow(made);
         made.AnswerTouch("sfx_winter_paper");
         scene.Add(made);
         workshop.gingerHouse = house;
@@ -96,12 +96,11 @@ internal static class WorkshopCorner
         return window;
     }
 
-    private static void AddBow(SceneObject made, GingerHouse house)
+    private static void AddBow(SceneObject made)
     {
         SceneObject bow = made.Find("Bow")!;
         bow.AddTouchBox(new Vector3(0, 0.45f, 0), new Vector3(3, 1.2f, 0.8f));
         bow.AnswerTouch("sfx_winter_bow", swing: 8);
-        bow.Add<PullsBow>(it => it.house = house);
     }
 
     private static Elf AddElf(Scene scene, Figure figure)
@@ -126,12 +125,4 @@ internal static class WorkshopCorner
         made.Add<NavObstacle>(it => (it.radius, it.height) = (0.4f, 1));
         return made.Add<Present>(it => (it.Weight, it.Height) = (weight, height));
     }
-}
-
-/// <summary>Whoever pulls the bow unwraps the house.</summary>
-internal sealed class PullsBow : Component, IPointerDownHandler
-{
-    [Required] public GingerHouse? house;
-
-    public void OnPointerDown(PointerData data) => house!.Unwrap();
 }

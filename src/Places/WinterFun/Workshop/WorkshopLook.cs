@@ -25,7 +25,7 @@ internal static class WorkshopLook
     public static readonly Vector3[] Windows =
         [new(-Aside, LowerSill, 0), new(Aside, LowerSill, 0), new(-Aside, UpperSill, 0), new(Aside, UpperSill, 0)];
 
-    /// <summary>Its "Front" folds down about its foot, its "Lid" wears the "Bow".</summary>
+    /// <summary>Its "Front" has the windows, its "Lid" wears the "Bow".</summary>
     public static readonly Model House = new("Gift house", make =>
     {
         const float width = WorkshopPlan.HouseWidth;

@@ -6,8 +6,8 @@ using R3;
 namespace Bravonauts.Places.WinterSports;
 
 /// <summary>
-/// Ice hockey from the first hero on the ice until the child sends everybody home. It brings the puck, brings it back when it lies
-/// where no player can reach it or behind one, and after each goal.
+/// Ice hockey from the first hero on the ice until the child sends everybody home. It brings the puck, and brings it back when it lies
+/// too far from the players, and after each goal.
 /// </summary>
 public sealed class HockeyController : Component, IStory
 {
@@ -33,8 +33,6 @@ public sealed class HockeyController : Component, IStory
     /// <summary>Where pucks come back to. Players reach farther.</summary>
     [Required] public Collider? playerArea;
 
-    /// <summary>Tells which pucks the child wants back.</summary>
-    [Required] public HockeyTapController? taps;
     [Required] public StartHockeyActivity? startHockeyActivity;
     [Required] public EnterHockeyActivity? enterHockeyActivity;
     [Required] public HockeyActorActivity? actorActivity;
@@ -59,9 +57,6 @@ public sealed class HockeyController : Component, IStory
     [Inject]
     private readonly IAudioService audioService = null!;
 
-    [Inject("main")]
-    private readonly Camera mainCamera = null!;
-
     private IcePhysicsBody[] players = [];
     private int goals;
 
@@ -75,7 +70,6 @@ public sealed class HockeyController : Component, IStory
     {
         players = [.. enterHockeyActivity!.puckProvider!.GetAllPucks().Select(static pair => pair.Puck)];
         pucks.ForEach(BringBackFromRest);
-        taps!.TappedOutOfReach.Subscribe(SlideBack).AddTo(this);
         goalTrigger!.GoalTriggered.Subscribe(static puck =>
         {
             puck.DraggingToggle(false);
@@ -130,7 +124,7 @@ public sealed class HockeyController : Component, IStory
     }).AddTo(this);
 
     /// <summary>Whoever stirs it meanwhile gets as much time again. It tries again and again, since a goalkeeper may be in the way.</summary>
-    private void BringBackFromRest(IcePhysicsBody puck) => Every.Frame.Select(_ => puck.Idle.Value && !CanBePlayed(puck))
+    private void BringBackFromRest(IcePhysicsBody puck) => Every.Frame.Select(_ => puck.Idle.Value && !playerArea!.Bounds.Contains(puck.Position))
         .Merge(Stirred(puck).Select(static _ => false)).DistinctUntilChanged()
         .While(() => Every.Seconds(SecondsOfRest))
         .Subscribe(_ => SlideBack(puck)).AddTo(this);
@@ -138,24 +132,9 @@ public sealed class HockeyController : Component, IStory
     private void SlideBack(IcePhysicsBody puck)
     {
         slidesBack.OnNext(puck);
-        puck.SlideTo(ClearView.Pick(playerArea!.Bounds, IsSeen), SecondsBack, Ease.OutFlash)
+        puck.SlideTo(Rng.InBounds(playerArea!.Bounds), SecondsBack, Ease.OutFlash)
             .Until(Stirred(puck).Merge(Over).Merge(slidesBack.Where(next => next == puck).AsUnitObservable()))
             .Subscribe().AddTo(this);
-    }
-
-    private bool CanBePlayed(IcePhysicsBody puck) => playerArea!.Bounds.Contains(puck.Position) && IsSeen(puck.Position);
-
-    private bool IsSeen(Vector3 place)
-    {
-        foreach (IcePhysicsBody player in players)
-        {
-            if (player.ConstrainedToBounds && ClearView.Hides(player.Position, place, mainCamera.Transform.Position))
-            {
-                return false;
-            }
-        }
-
-        return true;
     }
 
     private void SendEverybodyHome()

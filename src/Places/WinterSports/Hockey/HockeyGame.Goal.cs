@@ -49,7 +49,7 @@ internal sealed partial class HockeyGame
         HockeyObstacleManager keepers =
             rink.Add<HockeyObstacleManager>(it => (it.pathManager, it.obstacles) = (ways, [AddKeeper(room), AddKeeper(room)]));
         SceneObject keeper = scene.Carrier<AddObstacle>(it => it.obstacleManager = keepers);
-        SceneObject smaller = scene.Carrier<ScaleGoal>(it => it.scaler = scaler);
+        SceneObject smaller = scene.Carrier<ScaleGoal>(it => (it.scaleType, it.scaler) = (ScaleGoal.Type.ScaleDown, scaler));
         SceneObject faster = scene.Carrier<ChangeObstacleMovement>(it =>
             (it.obstacleManager, it.slideDuration, it.waypointDelay) = (keepers, 1.1f, 0.5f));
         SceneObject slower = scene.Carrier<ChangeObstacleMovement>(it => (it.obstacleManager, it.slideDuration, it.waypointDelay) = (keepers, 2, 1));

@@ -67,7 +67,6 @@ internal sealed partial class HockeyGame
             it.playerBodies = players;
             it.playerTapPlane = bareIce;
             it.playerArea = shots;
-            it.goal = goal;
         });
         AddProgression(respawner, secondPuck, scaler, skaterRoom);
 
@@ -97,7 +96,6 @@ internal sealed partial class HockeyGame
             (it.hockeyActiveSceneEvent, it.exitHockeySceneEvent) = (isOn, isOver);
             (it.pucks, it.allPucks, it.mainPuck) = ([mainPuck, secondPuck], [mainPuck, secondPuck], mainPuck);
             (it.goalTrigger, it.respawner, it.playerArea) = (goal, respawner, front);
-            it.taps = taps;
             it.startHockeyActivity = start;
             it.enterHockeyActivity = enter;
             it.actorActivity = play;
@@ -125,7 +123,6 @@ internal sealed partial class HockeyGame
         // Who taps the goal means the game.
         invitation.AddTouchBox(new Vector3(0, 0.55f, Back - 0.3f), new Vector3(HockeyModels.Gap, 1.1f, 0.1f));
         invitation.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_bws_hockey_puck_hit", default));
-        invitation.Add<MeansWhoIsPutThere>(it => it.places = [.. invitation.GetAllInChildren<Collider>()]);
         sticks.Add<WobblesToInvite>();
         return invitation;
     }

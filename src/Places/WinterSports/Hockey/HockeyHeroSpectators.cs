@@ -57,9 +57,6 @@ public sealed class HockeyHeroSpectators : HockeyActivity
             return;
         }
 
-        // Also on the way to the seat, and whoever is pulled towards the ice: children don't wait.
-        ITouchInputComponent touch = actor.GetActorComponent<ITouchInputComponent>()!;
-        touch.OnPointerClick.Subscribe(_ => newPlayer.OnNext(actor)).AddTo(stay);
         if (own == null)
         {
             Walk(stay, seatingAreaApproach!.Position, () => FindSeat(stay));
@@ -96,6 +93,7 @@ public sealed class HockeyHeroSpectators : HockeyActivity
         seat.PegActor(actor, "base", matchRotation: true);
         stay.Undo(seat.UnpegActor);
         stay.Activate(sitBehaviour);
+        actor.GetActorComponent<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => newPlayer.OnNext(actor)).AddTo(stay);
         sceneEventsController.When(onGoalSceneEvent)
             .Select(_ => After.Seconds(Rng.Value * LongestDelay).SelectMany(_ => celebrateBehaviour.Play(actor))).Switch()
             .Subscribe().AddTo(stay);

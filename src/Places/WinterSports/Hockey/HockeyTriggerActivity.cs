@@ -38,6 +38,9 @@ public sealed class HockeyTriggerActivity : HockeyActivity
     /// <summary>Those who have come to the stands.</summary>
     public Observable<IActor> NewSpectator => newSpectator;
 
+    /// <summary>Never emits.</summary>
+    public Observable<(IActor Actor, ISnapPeg Peg)> NewPlayer => Observable.Never<(IActor, ISnapPeg)>();
+
     protected override Trait? Takers => hockeyActorTrait;
 
     /// <summary>They come with empty hands.</summary>

@@ -2,7 +2,7 @@ using R3;
 
 namespace Bravonauts.Places.WinterSports;
 
-/// <summary>A tap on the rink calls somebody who would like to play. Whom the child itself brings there plays.</summary>
+/// <summary>A tap on the rink calls somebody who would like to play.</summary>
 public sealed class StartHockeyActivity : HockeyActivity
 {
     /// <summary>Told once when somebody has come to the rink.</summary>
@@ -32,10 +32,8 @@ public sealed class StartHockeyActivity : HockeyActivity
     private void Call()
     {
         IActorFilter filter = actorFilterObject!.Get<IActorFilter>()!;
-        IActor? brought = TEMPTrigger!.Get<MeansWhoIsPutThere>()?.WhoIsPutThere;
-        IActor[] players = [.. CastingService.AllActors.Where(actor => filter.IsAllowed(actor) && puckProvider!.GetPuck(actor) != null)
-            .OrderBy(actor => actor != brought)];
-        if (!players.Any(Has) && BorrowFirst(players) is { } stay)
+        IActor? player = CastingService.AllActors.FirstOrDefault(actor => filter.IsAllowed(actor) && puckProvider!.GetPuck(actor) != null);
+        if (player != null && !Has(player) && Borrow(player) is { } stay)
         {
             Walk(stay, enterPositionTransform!.Position, () =>
             {

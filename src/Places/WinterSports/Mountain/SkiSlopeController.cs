@@ -16,8 +16,6 @@ public sealed partial class SkiSlopeController : Activity, IActorSource, IOffera
     private const float SecondsBeforeWave = 1.3f;
     private const float SecondsBetweenWaves = 6;
 
-    /// <summary>Until the clouds have gone and the child sees where he is.</summary>
-    private const float SecondsToLookRound = 1.9f;
     private const float SecondsBeforeSplatter = 0.3f;
 
     public Trait? heroTrait = Traits.Hero;
@@ -69,9 +67,6 @@ public sealed partial class SkiSlopeController : Activity, IActorSource, IOffera
     /// <summary>Carries the <see cref="IActorQuest"/> of who has come down.</summary>
     [Required] public SceneObject? finishedSkiingQuestObject;
     [Required] public Transform? topOfSlopePoint;
-
-    /// <summary>Carries the <see cref="ITouchInputComponent"/> of all around him: a touch there sends him off, too.</summary>
-    [Required] public SceneObject? startObject;
 
     /// <summary>From the top onto the slope.</summary>
     [Required] public PathArray jumpPath = new();
@@ -220,13 +215,8 @@ public sealed partial class SkiSlopeController : Activity, IActorSource, IOffera
         After.Seconds(SecondsBeforeWave)
             .SelectMany(_ => Cold.Defer(() => waveBehaviourDescriptor.Play(hero)).SelectMany(static _ => After.Seconds(SecondsBetweenWaves)).Repeat())
             .Subscribe().AddTo(waiting);
-        Observable<PointerData> touches = startObject!.Get<ITouchInputComponent>()!.OnPointerClick.Since(After.Seconds(SecondsToLookRound));
-        if (hero.GetActorComponent<ITouchInputComponent>() is { } touch)
-        {
-            touches = touches.Merge(touch.OnPointerClick);
-        }
-
-        touches.Take(1).Subscribe(_ => JumpOntoSlope(stay, waiting, mapping)).AddTo(stay);
+        ITouchInputComponent touch = hero.GetActorComponent<ITouchInputComponent>()!;
+        touch.OnPointerClick.Merge(touch.OnDragBegin).Take(1).Subscribe(_ => JumpOntoSlope(stay, waiting, mapping)).AddTo(stay);
     }
 
     private void JumpOntoSlope(Stay stay, Stay waiting, SkierActorMapping mapping)

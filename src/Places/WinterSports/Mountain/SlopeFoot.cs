@@ -85,7 +85,7 @@ internal sealed class SlopeFoot
             (it.skiSlopeActiveSceneEvent, it.skiierFinishedOneShotSceneEvent) =
                 (new SceneEvent { Name = "Somebody is on the mountain" }, new SceneEvent { Name = "Somebody has skied" });
             it.finishedSkiingQuestObject = scene.Carrier<PlayUnitEphemeralBehaviourQuest>(quest => quest.behaviourDescriptor = Can.Cheer);
-            it.startObject = AddStart();
+            AddStart();
             (it.topOfSlopePoint, it.midSlopePoint) = (Spot(Piste.At(0, 0), 180), Spot(Piste.At(70, 0)));
             (it.hiddenPoint, it.endPoint) = (Spot(new Vector3(End.X, 80, 230)), Spot(End, 180));
             it.jumpPath.pathPoints =
@@ -126,13 +126,11 @@ internal sealed class SlopeFoot
             });
     }
 
-    /// <summary>As far as one sees from here, a touch is meant for who waits.</summary>
-    private SceneObject AddStart()
+    private void AddStart()
     {
         SceneObject start = MountainModels.Start.AddTo(scene, Piste.At(0, 0));
-        start.AddTouchBox(new Vector3(0, 3, 1.6f), new Vector3(30, 14, 0.1f));
+        start.AddTouchBox(new Vector3(0, 1.4f, 0.7f), new Vector3(3, 3, 0.5f));
         start.AnswerTouch("sfx_crunch");
-        return start;
     }
 
     private Transform Spot(Vector3 place, float turn = 0)

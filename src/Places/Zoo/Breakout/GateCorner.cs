@@ -35,8 +35,7 @@ internal static class GateCorner
             it.escapeActivity = escape;
             it.animalTargetPosition = gate;
             it.animalWaitPosition = inside;
-            (it.heroTriggerObject, it.room) = AddTrigger(scene);
-            it.doors = [.. house.GetAllInChildren<TouchInputComponent>()];
+            it.heroTriggerObject = AddTrigger(scene);
             it.animalFilterObject = scene.FilterFor(ZooTraits.Inmate, Traits.Following);
             it.confetti = house.AddParticles("Confetti", new Vector3(0, 2.6f, -0.6f), static party =>
             {
@@ -78,7 +77,7 @@ internal static class GateCorner
     }
 
     /// <summary>Fires for each hero who comes, and for each animal that catches up.</summary>
-    private static (SceneObject Trigger, MonoArea Room) AddTrigger(Scene scene)
+    private static SceneObject AddTrigger(Scene scene)
     {
         SceneObject room = scene.Create("Before the gate");
         room.Layer = Layers.IgnoreRays;
@@ -96,6 +95,6 @@ internal static class GateCorner
         ]).Get<OrActorFilterAdapter>()));
         SceneObject trigger = scene.Create("Somebody comes home");
         trigger.Add<ActorInAreaTrigger>(it => (it.actorSourceObject, it.repeatedTriggering) = (arrivals, true));
-        return (trigger, area);
+        return trigger;
     }
 }

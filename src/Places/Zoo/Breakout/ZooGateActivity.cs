@@ -1,4 +1,3 @@
-using Bravonauts.Areas;
 using Bravonauts.Sounds;
 using Bravonauts.Stories;
 using Bravonauts.Triggers;
@@ -21,9 +20,6 @@ public sealed class ZooGateActivity : Activity, IStory
     /// <summary>Who gets stuck on the last steps is home all the same.</summary>
     private const float LongestWayIn = 15;
 
-    /// <summary>So near to a hero before the gate, an animal has been brought there.</summary>
-    private const float Led = 4;
-
     /// <summary>So that those who come out together don't stand in each other.</summary>
     private const float Shoulder = 0.7f;
 
@@ -32,12 +28,6 @@ public sealed class ZooGateActivity : Activity, IStory
 
     /// <summary>Carries the <see cref="ITrigger"/> that fires when somebody comes to the gate.</summary>
     [Required] public SceneObject? heroTriggerObject;
-
-    /// <summary>The room before the gate. Who is set down there, or begins to follow somebody there, has come home too.</summary>
-    [Required] public MonoArea? room;
-
-    /// <summary>Who knocks on one of these lets in all who can be seen.</summary>
-    public List<TouchInputComponent> doors = [];
 
     /// <summary>Carries the <see cref="IActorFilter"/> of those who are let in.</summary>
     [Required] public SceneObject? animalFilterObject;
@@ -89,9 +79,7 @@ public sealed class ZooGateActivity : Activity, IStory
 
         // Legs that may walk get out of a wall.
         allAnimals.ForEach(static animal => animal.SceneObject.Get<IMovementComponent>()!.Disable(enableObstacle: false));
-        heroTriggerObject!.Get<ITrigger>()!.Triggered.Subscribe(_ => LetIn(static _ => true)).AddTo(this);
-        Every.Seconds(1).Subscribe(_ => LetIn(IsBrought)).AddTo(this);
-        Observable.Merge(doors.Select(static door => door.OnPointerClick)).Subscribe(_ => LetIn(animal => animal.IsSeenBy(mainCamera))).AddTo(this);
+        heroTriggerObject!.Get<ITrigger>()!.Triggered.Subscribe(_ => LetIn()).AddTo(this);
         rescueAnimalsSubject.ThrottleFirst(SecondsBetweenReturns)
             .Subscribe(_ => sceneEventsController.OneShot(animalReturnedSceneEvent!)).AddTo(this);
         currentLostAnimalGroup.Where(static group => group != null).Subscribe(group => ObserveLostAnimals(group!)).AddTo(this);
@@ -142,9 +130,9 @@ public sealed class ZooGateActivity : Activity, IStory
     }
 
     /// <summary>They run in, from wherever they are.</summary>
-    private void LetIn(Predicate<IActor> isMeant)
+    private void LetIn()
     {
-        foreach (IActor animal in CastingService.AllActors.Where(actor => animalFilter.IsAllowed(actor) && isMeant(actor)).ToList())
+        foreach (IActor animal in CastingService.AllActors.Where(animalFilter.IsAllowed).ToList())
         {
             if (Borrow(animal) is { } stay)
             {
@@ -152,9 +140,6 @@ public sealed class ZooGateActivity : Activity, IStory
             }
         }
     }
-
-    private bool IsBrought(IActor animal) => room!.ContainedActors.Any(visitor =>
-        visitor == animal || (visitor.Has(Traits.Hero) && Vector3.Distance(visitor.Place(), animal.Place()) < Led));
 
     private void Welcome(Stay stay)
     {

@@ -49,7 +49,7 @@ public sealed class LostAnimalUI : Component
         audioService.PlaySoundGroup(collectedSoundGroup, animal.Place("default"));
     }
 
-    private static void Show(CanvasGroup icons, bool isShown) => (icons.alpha, icons.blocksRays) = (isShown ? 1 : 0, isShown);
+    private static void Show(CanvasGroup icons, bool isShown) => icons.alpha = isShown ? 1 : 0;
 
     private void ShowGate(bool isShown)
     {

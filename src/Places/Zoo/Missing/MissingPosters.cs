@@ -59,18 +59,14 @@ internal static class MissingPosters
             image.Box.PinTo(IconRow.RightCorner, fromCorner);
         });
         AddPicture(wayHome, "Picture", FaceSize * 1.4f, gatePicture);
-        AddButton(wayHome, "sfx_knock");
         CanvasGroup gateIcon = wayHome.SceneObject.Add<CanvasGroup>(Hide);
 
-        LostAnimalUI screen = canvas.SceneObject.Add<LostAnimalUI>(it =>
+        canvas.SceneObject.Add<LostAnimalUI>(it =>
         {
             (it.iconsParent, it.gateIcon, it.iconMappings) = (icons, gateIcon, faces);
             (it.zooGate, it.hiddenAnimalsActivity, it.birdSongPodiumActivity) = (gate, hidden, podium);
             it.iconSlots = [.. Enumerable.Range(0, gate.lostAnimalCount).Select(_ => AddSlot(row))];
         });
-        scene.Create("Way to the animals")
-            .Add<FacesShowTheWay>(it =>
-                (it.faces, it.zooGate, it.podium, it.way) = (screen, gate, podium, scene.RunsTo(default).Get<GoToQuest>()));
 
         static void Hide(CanvasGroup group) => (group.alpha, group.blocksRays) = (0, false);
     }
@@ -78,7 +74,6 @@ internal static class MissingPosters
     private static LostAnimalUI.IconSlot AddSlot(UIRect row)
     {
         Image border = row.AddElement<Image>("Face", new Vector2(SlotSize), author: static image => image.sprite = Drawn.Disc);
-        AddButton(border, "sfx_nc_giggle");
         Image face = AddPicture(border, "Animal", FaceSize, null);
         Image star = border.AddElement<Image>("Star", new Vector2(46), new Vector2(34, -34),
             static image => (image.sprite, image.color, image.takesRays) = (Star, ZooLook.Yellow, false));
@@ -90,12 +85,6 @@ internal static class MissingPosters
             missingColor = Missing,
             collectedColor = Home,
         };
-    }
-
-    private static void AddButton(Image picture, string sound)
-    {
-        picture.SceneObject.Add<Button>(static it => it.answersPulls = true);
-        picture.SceneObject.Add<ButtonSound>(it => it.soundGroup = sound);
     }
 
     private static readonly Sprite Star = new(Dots.Shape("Found star", 96, static place =>

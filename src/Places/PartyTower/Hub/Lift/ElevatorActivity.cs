@@ -54,9 +54,6 @@ public sealed class ElevatorActivity : Activity, IOccupied
 
     private IActorFilter actorFilter = null!;
 
-    /// <summary>Who has just come up isn't asked down again.</summary>
-    private IActor? latestRider;
-
     public enum PathState
     {
         PathingToBlockLimit = 0,
@@ -67,18 +64,13 @@ public sealed class ElevatorActivity : Activity, IOccupied
 
     public ReadOnlyObservableValue<bool> IsOccupied => field ??= elevatorOccupant.Select(static occupant => occupant != null).ToValue(this);
 
-    /// <summary>Who is in the car.</summary>
-    public ReadOnlyObservableValue<IActor?> Occupant => elevatorOccupant;
-
     private Observable<bool> DoorsOpen =>
         elevatorFlow!.DoorStateRP.Select(static state => state == ElevatorFlow.DoorState.Open).DistinctUntilChanged();
 
     protected override PersistentBehavioursHelper? Keeps => null;
 
-    /// <summary>Whoever rides goes all the way, unless the straw gets it. What it brings may be taken.</summary>
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
-        actor.Has(foodTrait!) || actor.Has(drinktrait!)
-            || (asker is SlurpingStraw && elevatorFlow!.ElevatorStateRP.Value == ElevatorFlow.ElevatorState.Up);
+    /// <summary>Whoever rides goes all the way. What it brings may be taken.</summary>
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => actor.Has(foodTrait!) || actor.Has(drinktrait!);
 
     protected override void OnWake() => actorFilter = actorFilterObj!.Get<IActorFilter>()!;
 
@@ -129,7 +121,6 @@ public sealed class ElevatorActivity : Activity, IOccupied
 
         MonoActor rider = actorPool[Rng.Range(0, actorPool.Count)];
         actorPool.Remove(rider);
-        latestRider = rider;
         rider.SceneObject.SetActive(true);
         rider.SwitchWalkingOff();
         IAnchoringComponent anchoring = rider.GetActorComponent<IAnchoringComponent>()!;
@@ -233,7 +224,7 @@ public sealed class ElevatorActivity : Activity, IOccupied
 
     private IActor? Candidate()
     {
-        IActor[] guests = [.. CastingService.AllActors.Where(guest => actorFilter.IsAllowed(guest) && guest != latestRider && !Has(guest))];
+        IActor[] guests = [.. CastingService.AllActors.Where(guest => actorFilter.IsAllowed(guest) && !Has(guest))];
         return guests.Length == 0 ? null : Rng.Pick(guests);
     }
 

@@ -50,7 +50,7 @@ internal static class LiftCorner
             (it.enterElevatorPath, it.enterElevatorBlockLimit) = ([it.queueLocation!, before, doorway, inside], doorway);
         });
         AddArrows(scene, flow);
-        AddGlass(scene, guests);
+        AddGlass(scene);
         return guests;
     }
 
@@ -70,7 +70,7 @@ internal static class LiftCorner
             .AddTo(scene, Place + new Vector3(way * 0.42f, LemonadeGlass.DoorHeight + 0.24f, -LemonadeGlass.StrawRadius - 0.2f));
     });
 
-    private static void AddGlass(Scene scene, ElevatorActivity guests)
+    private static void AddGlass(Scene scene)
     {
         Vector3 foot = Place + LemonadeGlass.GlassPlace;
         SceneObject glass = LemonadeGlass.Look.AddTo(scene, Place);
@@ -82,12 +82,6 @@ internal static class LiftCorner
         straw.AddTouchBox(new Vector3(0, 4.6f, 0), new Vector3(2.2f, 3.4f, 2.2f));
         straw.AddTouchBox(new Vector3(1.6f, 6.8f, 0.3f), new Vector3(3, 1.7f, 1.4f));
         straw.AnswerTouch("sfx_phpt_straw_slurps");
-        straw.Add<SlurpingStraw>(it =>
-        {
-            (it.elevator, it.lemonade) = (guests, lemonade.Transform);
-            it.inStraw = scene.Point(Place + new Vector3(0, 3.4f, 0));
-            it.overGlass = scene.Point(foot + new Vector3(0, LemonadeGlass.GlassHeight - 1, -0.4f));
-            it.landing = scene.Point(foot + new Vector3(-0.6f, 0, -4.4f));
-        });
+        straw.Add<SlurpingStraw>(it => it.lemonade = lemonade.Transform);
     }
 }

@@ -101,9 +101,7 @@ public sealed partial class BigFoodActivity
                 return;
             }
 
-            // Whoever taps the table means what lies on it.
-            food.Actor.Clicks().Merge(touchInputObject!.Get<ITouchInputComponent>()!.OnPointerClick).Take(1)
-                .Subscribe(_ => Grow(food, growth + 1)).AddTo(food);
+            food.Actor.Clicks().Take(1).Subscribe(_ => Grow(food, growth + 1)).AddTo(food);
         }).AddTo(food);
     }
 

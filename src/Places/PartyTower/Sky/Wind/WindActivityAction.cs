@@ -1,5 +1,4 @@
 using Bravonauts.Activities;
-using Bravonauts.Areas;
 using R3;
 
 namespace Bravonauts.Places.PartyTower;
@@ -10,14 +9,6 @@ namespace Bravonauts.Places.PartyTower;
 /// </summary>
 public abstract class WindActivityAction : SimpleActivityAction
 {
-    /// <summary>After so many rides the wind holds its breath. Else whoever always flies the same way would be caught again and again.</summary>
-    private const int RidesInOneBreath = 2;
-    private const float SecondsWithoutBreath = 8;
-
-    private static readonly Vector3 OutOfReach = new(0, 0, 1000);
-
-    private int rides;
-
     protected override void AfterStart() => Added.Subscribe(Begin).AddTo(this);
 
     /// <summary>What somebody goes through here. It is let go when this ends.</summary>
@@ -51,22 +42,8 @@ public abstract class WindActivityAction : SimpleActivityAction
     private void Begin(IActor actor) => Cold.Attempt(() => Carry(actor), this)
         .Until(this.WhenActorReleased(actor))
         .WhenEnded()
-        .Subscribe(_ =>
-        {
-            ReleaseActor(actor);
-            if (++rides % RidesInOneBreath == 0)
-            {
-                HoldBreath();
-            }
-        })
+        .Subscribe(_ => ReleaseActor(actor))
         .AddTo(this);
-
-    private void HoldBreath()
-    {
-        List<MonoArea> areas = [.. SceneObject.GetAllInChildren<MonoArea>()];
-        areas.ForEach(static area => area.Transform.LocalPosition += OutOfReach);
-        After.Seconds(SecondsWithoutBreath).Subscribe(_ => areas.ForEach(static area => area.Transform.LocalPosition -= OutOfReach)).AddTo(this);
-    }
 
     private void LeaveWind(IActor actor)
     {

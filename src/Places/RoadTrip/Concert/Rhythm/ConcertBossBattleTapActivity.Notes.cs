@@ -19,14 +19,6 @@ public sealed partial class ConcertBossBattleTapActivity
     /// <summary>How far a ring reaches to both sides, in seconds.</summary>
     private const float Reach = 0.4f;
 
-    /// <summary>For each bar in which nothing was hit, and each note that was tapped too soon, the rings reach farther, to both sides.</summary>
-    private const float Help = 0.12f;
-    private const float MostHelp = 0.6f;
-    private const int AimsBeforeHelp = 3;
-
-    /// <summary>Who needs so much help has not seen what the strings are for: then each touch is one on the note that is in its ring.</summary>
-    private const float HelpToTakeAnyTouch = 2 * Help;
-
     private const float SecondsToRise = 0.6f;
     private static readonly Vector3 Lowered = new(0, -2.4f, 0);
 
@@ -63,9 +55,6 @@ public sealed partial class ConcertBossBattleTapActivity
     private int nextSpawn;
     private int goldenChance;
     private int barsWithoutGold;
-    private float help;
-    private float lastHit = float.MinValue;
-    private int aimedTooEarly;
 
     /// <summary>Where notes come into the picture.</summary>
     public ReadOnlyObservableValue<Vector3> StartPosition => startPosition;
@@ -76,40 +65,13 @@ public sealed partial class ConcertBossBattleTapActivity
     /// <summary>The instrument of each note that was hit.</summary>
     public R3.Observable<ITrait> Hits => hits;
 
-    /// <summary>Who always goes for the notes themselves has not seen the rings: then they count wherever they are.</summary>
-    public bool TakesAimedNotes => aimedTooEarly >= AimsBeforeHelp;
-
     private float Side => direction == Direction.RightToLeft ? 1 : -1;
 
     private float BeatSeconds => BeatManager.GetIntervalLength(beatManager.bpm);
 
-    /// <summary>The ring has it: now!</summary>
-    public void CallFor(ConcertBossBattleTappableIcon icon)
-    {
-        if (LaneOf(icon.matchingPlayerTrait!) is { } lane)
-        {
-            Transform ring = lane.hitZone!.Transform;
-            ring.KillTweens();
-            new TweenSequence().Append(ring.ScaleTo(lane.HitZoneScale * 1.22f, Reach)).Append(ring.ScaleTo(lane.HitZoneScale, Reach)).Target(ring);
-        }
-    }
-
-    public void TappedTooEarly(bool isAimed)
-    {
-        help = MathF.Min(MostHelp, help + Help);
-        aimedTooEarly += isAimed ? 1 : 0;
-    }
-
     public void IconMissed()
     {
         iconMissed.Value++;
-
-        // A single finger can't have all that come together.
-        if (Time.Now - lastHit > BeatsPerBar * BeatSeconds)
-        {
-            help = MathF.Min(MostHelp, help + Help);
-        }
-
         mix.Reset(audioService);
         (goldenChance, barsWithoutGold) = (0, 0);
         stopSolo.OnNext(R3.Unit.Default);
@@ -144,7 +106,7 @@ public sealed partial class ConcertBossBattleTapActivity
             {
                 ConcertBossBattleTappableIcon icon = lane.Travelling.Pool[i];
                 Place(lane, icon);
-                icon.Approach(song.Seconds, Reach + help);
+                icon.Approach(song.Seconds, Reach);
             }
         }
 
@@ -152,7 +114,7 @@ public sealed partial class ConcertBossBattleTapActivity
         {
             (IconAndPositionContainer lane, ConcertBossBattleTappableIcon icon) = passed[i];
             Place(lane, icon);
-            if (song.Seconds > icon.Due + icon.failureFadeOutDuration + Reach + MostHelp)
+            if (song.Seconds > icon.Due + icon.failureFadeOutDuration + Reach)
             {
                 passed.RemoveAt(i);
                 lane.Free.AddToPool(icon);
@@ -202,62 +164,18 @@ public sealed partial class ConcertBossBattleTapActivity
         }
     }
 
-    private void TapLane(IconAndPositionContainer lane)
+    private static void TapLane(IconAndPositionContainer lane)
     {
-        if (lane.Travelling.Pool is [{ IsTappable: true } ripe, ..])
+        if (lane.Travelling.Pool is [var first, ..])
         {
-            ripe.TapIcon();
+            first.TapIcon();
         }
-        else if (!TapRipest())
-        {
-            if (lane.Travelling.Pool is [var first, ..])
-            {
-                first.TapIcon();
-            }
-            else
-            {
-                lane.hitZone!.Transform.PlaySound("sfx_tap");
-            }
-        }
-    }
-
-    /// <summary>A finger has touched something. Who touches a string, a note or a button means that.</summary>
-    private void TouchBeside(Pointer finger)
-    {
-        if (isBeatManagerEnabled.Value && Stage.Get<Pointers>().Pick(finger.Position).Object is { } touched && touched.Layer != Layers.UI
-            && !touched.Transform.IsBelow(fretboard!.Transform) && touched.GetInParents<ConcertBossBattleTappableIcon>() == null)
-        {
-            TapRipest();
-        }
-    }
-
-    /// <summary>Answers whether there is one, and the child needs it.</summary>
-    private bool TapRipest()
-    {
-        ConcertBossBattleTappableIcon? ripest = null;
-        foreach (IconAndPositionContainer lane in iconAndPositionContainers)
-        {
-            if (lane.Travelling.Pool is [{ IsTappable: true } first, ..] && (ripest == null || first.Due < ripest.Due))
-            {
-                ripest = first;
-            }
-        }
-
-        if (ripest == null || help < HelpToTakeAnyTouch)
-        {
-            return false;
-        }
-
-        ripest.TapIcon();
-        return true;
     }
 
     private IconAndPositionContainer? LaneOf(ITrait trait) => iconAndPositionContainers.Find(lane => lane.matchingPlayerTrait == trait);
 
     private void Pulse(ITrait trait)
     {
-        help = MathF.Max(0, help - Help / 3);
-        lastHit = Time.Now;
         hits.OnNext(trait);
         if (LaneOf(trait) is { } lane)
         {

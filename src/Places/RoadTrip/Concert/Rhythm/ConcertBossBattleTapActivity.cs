@@ -128,7 +128,6 @@ public sealed partial class ConcertBossBattleTapActivity : Activity, IStory
         Manager.Ended.Subscribe(_ => End()).AddTo(this);
         isBeatManagerEnabled.Select(isOn => isOn ? beatManager.OnBeat : Observable.Never<Unit>()).Switch().Where(_ => mix.IsRockstar)
             .Subscribe(_ => beatPulse.Value++).AddTo(this);
-        Stage.Get<Pointers>().Presses.Subscribe(TouchBeside).AddTo(this);
         iconAndPositionContainers.ForEach(lane => lane.touchInputComponent!.OnPointerDown.Subscribe(_ => TapLane(lane)).AddTo(this));
     }
 
@@ -142,7 +141,6 @@ public sealed partial class ConcertBossBattleTapActivity : Activity, IStory
         }
 
         PlaceStrings();
-        (help, aimedTooEarly) = (0, 0);
         audioService.PlaySoundGroup(countInSG, Transform.Position);
         Manager.StartPlayingInstrument(initialInstrumentTrait!);
         PlayMusic();

@@ -98,7 +98,6 @@ public sealed class ConcertBossBattleTappableIcon : Component
         if (state == State.Approaching && song > Due - reach)
         {
             state = State.Tappable;
-            game.CallFor(this);
         }
 
         if (state == State.Tappable && song > Due + reach)
@@ -107,16 +106,14 @@ public sealed class ConcertBossBattleTappableIcon : Component
         }
     }
 
-    /// <param name="isAimed">The child has touched the note itself, not its string.</param>
-    public void TapIcon(bool isAimed = false)
+    public void TapIcon()
     {
-        if (state == State.Approaching && !(isAimed && game.TakesAimedNotes))
+        if (state == State.Approaching)
         {
             NegativeTap();
             audioService.PlaySoundGroup(fartSG, Transform.Position);
-            game.TappedTooEarly(isAimed);
         }
-        else if (IsOnItsWay)
+        else if (IsTappable)
         {
             state = State.Hit;
             touchInputComponentObject!.SetActive(false);
@@ -168,7 +165,7 @@ public sealed class ConcertBossBattleTappableIcon : Component
     protected override void OnWake() => originalScale = Transform.LocalScale;
 
     protected override void OnStart() =>
-        touchInputComponentObject!.Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => TapIcon(isAimed: true)).AddTo(this);
+        touchInputComponentObject!.Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => TapIcon()).AddTo(this);
 
     private void Burst()
     {

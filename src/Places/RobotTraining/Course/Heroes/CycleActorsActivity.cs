@@ -241,7 +241,7 @@ public sealed class CycleActorsActivity : Activity, ICharacterSelector<SingleCha
     }
 
     /// <summary>Whoever is seen in the booth comes out.</summary>
-    public void Select()
+    private void Select()
     {
         if (!isOpen || isSliding)
         {

@@ -34,7 +34,7 @@ internal static class HeroBooth
             (it.cycleLeftTriggerObject, it.cycleRightTriggerObject, it.promptableObjects) = (left, right, [left, right]);
             (it.centerPoint, it.navigateToPoint, it.hiddenPoint) = (center, center, scene.Point(new Vector3(0, -30, 0)));
 
-            // Beside the booth one sees the first who has a wish.
+            // Beside the booth one sees where the first who has a wish will stand.
             it.cameraTargetObject = PlaySetViews.CloseUp(scene, new Vector3(4.2f, 0.2f, Place.Z), width: 15.4f).SceneObject;
             it.navigationStrategySelector =
                 booth.Add<NavigationStrategySelector>(way =>

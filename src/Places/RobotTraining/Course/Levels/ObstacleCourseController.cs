@@ -53,8 +53,6 @@ public sealed class ObstacleCourseController : Component, IStory
 
     protected override void OnStart()
     {
-        // Somebody with a wish is there before the child has chosen who fulfils it.
-        Use(characterTraitsToLevelSetMappings[0].levelSpawnerObject!.Get<ILevelSpawner>());
         singleCharacterSelectorObject!.Get<ICharacterSelector<SingleCharacterSelection>>()!.MadeSelections
             .Subscribe(selection =>
             {
@@ -87,14 +85,12 @@ public sealed class ObstacleCourseController : Component, IStory
             return;
         }
 
-        // Only what is in the way changes: who has been seen already stays.
-        int? deal = Wishers.FirstOrDefault()?.missionController!.Deal;
         spawner?.DespawnActiveLevel();
         spawner = next;
-        SpawnLevel(deal);
+        SpawnLevel();
     }
 
-    private void SpawnLevel(int? deal = null)
+    private void SpawnLevel()
     {
         spawner!.DespawnActiveLevel();
         if (!spawner.TrySpawnLevel(out SceneObject? level))
@@ -103,9 +99,7 @@ public sealed class ObstacleCourseController : Component, IStory
             return;
         }
 
-        ObstacleCourseMissionController missions = level!.Get<ObstacleCourseMissionController>()!;
-        missions.Deal = deal ?? missions.Deal;
-        LevelBoundarySettings bounds = level.Get<LevelBoundarySettings>()!;
+        LevelBoundarySettings bounds = level!.Get<LevelBoundarySettings>()!;
         director.SetPositionClamp(bounds.MinY + RoomAbove, bounds.MaxY - RoomAbove, bounds.MinX + RoomBeside, bounds.MaxX - RoomBeside);
         director.SetUsePositionClamp(true);
         leftDragBoundary!.Position = new Vector3(bounds.MinX, 0, 0);

@@ -5,7 +5,7 @@ namespace Bravonauts.Places.RobotTraining;
 
 /// <summary>
 /// A tap on a wish sends the child's hero there in its own way: on a line of yarn, or with a mighty leap. Who flies needs nobody to send
-/// him. As long as nobody is chosen, whoever is seen in the booth comes out for it.
+/// him.
 /// </summary>
 internal sealed class FetchesWishes : Activity
 {
@@ -15,19 +15,14 @@ internal sealed class FetchesWishes : Activity
     private static readonly List<Trait> Busy = [Traits.Dragged, Traits.InStunt, Traits.Flyer];
 
     [Required] public NavigationStrategySelector? ways;
-    [Required] public CycleActorsActivity? booth;
 
     [Inject]
     private readonly IActorActivityTracker activityTracker = null!;
 
-    protected override void OnStart()
-    {
+    protected override void OnStart() =>
         CastingService.ActorsWithComponent<ITouchInputComponent>(allNonNull: true).Subscribe(pair =>
             pair.Component!.OnPointerDown.Where(_ => pair.Actor.Has(Traits.Objective)).Until(pair.Actor.OnDestroyed)
                 .Subscribe(_ => Send(pair.Actor.Place("default"))).AddTo(this)).AddTo(this);
-        CastingService.FromEachActor(static actor => actor.Clicks().Where(_ => actor.Has(Traits.Thing)))
-            .Subscribe(_ => booth!.Select()).AddTo(this);
-    }
 
     private void Send(Vector3 wish)
     {

@@ -20,16 +20,10 @@ public sealed class ObstacleCourseMissionController : Component
     [Required] public List<Transform> missionGiverSpawnPoints = [];
     [Required] public List<Transform> objectiveActorSpawnPoints = [];
 
-    private RandomSource? chance;
     private int? currentMissionIndex;
 
-    /// <summary>Courses with the same deal have the same people at the same places.</summary>
-    public int Deal { get; set; } = Rng.Range(0, 10000);
-
     /// <summary>Begins anywhere.</summary>
-    public int CurrentMissionIndex => currentMissionIndex ??= Chance.Range(0, missionGiverObjectiveMappings.Count);
-
-    private RandomSource Chance => chance ??= new RandomSource(Deal);
+    public int CurrentMissionIndex => currentMissionIndex ??= Rng.Range(0, missionGiverObjectiveMappings.Count);
 
     public MissionGiverObjectiveMapping GetMissionMapping()
     {
@@ -44,7 +38,7 @@ public sealed class ObstacleCourseMissionController : Component
 
     private Vector3 TakeAny(List<Transform> points)
     {
-        Transform point = points[Chance.Range(0, points.Count)];
+        Transform point = Rng.Pick(points);
         points.Remove(point);
         return point.Position;
     }

@@ -12,14 +12,13 @@ public enum MissionState
 }
 
 /// <summary>
-/// Somebody who wishes for something. When a hero is near, he thinks of it and makes himself noticed; a tap on him sends one with empty hands
-/// for it. When he holds it, he cheers, jumps onto his hover board and is off.
+/// Somebody who wishes for something. When a hero is near, he thinks of it and makes himself noticed. When he holds it, he cheers, jumps
+/// onto his hover board and is off.
 /// </summary>
 public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
 {
     private const float SecondsBetweenLooks = 0.05f;
     private const float SecondsBetweenGestures = 8;
-    private const float SecondsOfCall = 4;
     private const float SecondsOfBoard = 3;
     private const float SecondsOfDeparture = 20;
 
@@ -71,13 +70,6 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
 
     private IActor? Hero => activityTracker.LastActiveHero.Value?.Actor;
 
-    /// <summary>For a hero who is far away.</summary>
-    public void CallHero()
-    {
-        giver.GetActorComponent<ISoundComponent>()?.PlaySoundOnSelf(SoundIds.Call);
-        Think().Merge(Gesture()).Until(After.Seconds(SecondsOfCall)).Subscribe().AddTo(this);
-    }
-
     /// <summary>Nothing stays behind of him, his wish and his board.</summary>
     public void OnLevelDespawn()
     {
@@ -91,11 +83,12 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
         hoverboard.OrNull()?.SceneObject.Destroy();
     }
 
-    /// <summary>Near the child's hero, if there is one yet, and in the picture from head to feet.</summary>
+    /// <summary>Near the child's hero, and in the picture from head to feet.</summary>
     public bool IsNoticed() =>
         currentMissionState.Value == MissionState.Incomplete
         && giver.Exists()
-        && (Hero is not { } hero || Vector3.Distance(hero.Place(), giver.Place("default")) <= distanceFromHeroToEmote)
+        && Hero is { } hero
+        && Vector3.Distance(hero.Place(), giver.Place("default")) <= distanceFromHeroToEmote
         && mainCamera.Sees(giver.Place())
         && mainCamera.Sees(giver.Place("face"));
 
@@ -112,17 +105,10 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
         PlaceObjective();
         ReadOnlyObservableValue<bool> isNoticed = Every.Seconds(SecondsBetweenLooks).Select(_ => IsNoticed()).ToValue(false, this);
         isNoticed.While(Think).Subscribe().AddTo(this);
-        isNoticed.While(() => Every.Seconds(SecondsBetweenGestures, first: 0))
-            .Merge(giver.Clicks().Where(_ => isNoticed.Value && IsOfferedSomethingElse()).AsUnitObservable())
-            .Select(_ => Gesture()).Switch().Subscribe().AddTo(this);
-        giver.Clicks().Where(_ => objective.Exists() && Hero?.Held().Any() != true)
-            .Subscribe(_ => objective!.Get<TouchInputComponent>()!.TapAt(objective.Place("default"), mainCamera)).AddTo(this);
+        isNoticed.While(() => Cold.Defer(Gesture).Concat(After.Seconds(SecondsBetweenGestures)).Repeat()).Subscribe().AddTo(this);
         giver.GetActorComponent<INewInventoryComponent>()!.HeldStream.Where(held => held.Held == objective).Take(1)
             .Subscribe(_ => Complete()).AddTo(this);
     }
-
-    /// <summary>Then he says at once that it isn't for him.</summary>
-    private bool IsOfferedSomethingElse() => Hero?.Held().ToArray() is { Length: > 0 } held && !held.Contains(objective);
 
     /// <summary>As long as somebody listens.</summary>
     private Observable<Unit> Think() => Cold.Create<Unit>(_ =>
@@ -145,9 +131,7 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
             : held.Contains(objective) ? attractAttentionBehaviourDescriptor
             : disappointedBehaviourDescriptor;
 
-        // Never with his back to the child, wherever the hero is.
-        Vector3 place = Hero?.Place() ?? mainCamera.Transform.Position;
-        return turnToBehaviourDescriptor.Turn(giver, place with { Z = MathF.Min(place.Z, giver.Place().Z - 1) })
+        return turnToBehaviourDescriptor.Turn(giver, Hero?.Place() ?? mainCamera.Transform.Position)
             .SelectMany(_ => gesture.Play(giver));
     }
 

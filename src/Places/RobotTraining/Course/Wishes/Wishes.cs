@@ -68,11 +68,9 @@ internal static class Wishes
     }
 
     /// <summary>How a hero gets to a wish, each in its own way, and with it to whoever wishes.</summary>
-    public static void AddWays(Scene scene, CycleActorsActivity booth)
+    public static void AddWays(Scene scene)
     {
         scene.Create("Ways to wishes").Add<FetchesWishes>(it =>
-        {
-            it.booth = booth;
             it.ways = it.SceneObject.Add<NavigationStrategySelector>(way =>
             {
                 way.navigationStrategyMappings.Add(new NavigationStrategyToConditionMapping
@@ -83,8 +81,7 @@ internal static class Wishes
                 });
                 way.fallbackNavigationStrategyObject = scene.Carrier<SuperLeapNavigationStrategy>(leaps =>
                     (leaps.superLeapBehaviourDescriptor, leaps.endedBehaviourEmission) = (Can.Do("SuperLeap"), Moments.Impact));
-            });
-        });
+            }));
 
         // Near the plane in which one flies, and above all that can be touched behind it.
         SceneObject sky = FlyingSky.AddFreeTo(scene, new Vector3(9, 7.6f, 2.6f), new Vector2(46, 6));

@@ -42,7 +42,6 @@ internal static class RangeCorner
         AddPrizes(scene, game, state, scores);
         AddPractice(scene, game, state, scores, board, touch, [stand, shelf, .. signs]);
         game.Add<LeavesRangeFree>(it => (it.state, it.left, it.right) = (state, Place.X - 9, Place.X + 7.5f));
-        ForgivesMisses.AddTo(scene, state, Place + new Vector3(0, 3.4f, 3.2f), new Vector3(14, 7, 0.1f));
         Party.AddTo(scene, RobotEvents.PracticeIsOver);
         InvitesInTurn invites = InvitesInTurn.AddTo(scene, [.. signs, .. toys]);
         game.Add<TargetsCall>(it => (it.state, it.others) = (state, invites));

@@ -77,8 +77,6 @@ public sealed class BAPDestroyer : Component
             sceneEvents.OneShot(hitSceneEvent);
         }
 
-        projectile.Transform.KillTweens();
-        projectile.Transform.ScaleTo(0, 0.1f);
         After.Seconds(SecondsUntilGone).Subscribe(_ => projectile.SceneObject.Destroy()).AddTo(projectile);
         BuildYourOwnBrick[] bricks = [.. controller!.spawnedBricks.Where(static brick => brick is { IsDestroyed: false, IsLeaving: false })];
         foreach (BuildYourOwnBrick brick in bricks.Where(brick => Vector3.Distance(brick.CentralPosition, AtDepthOf(brick)) < projectile.MaxRadius))

@@ -10,6 +10,9 @@ public sealed class VTDTBotBuildingIntroActivity : Component
     private const float SecondsOfFade = 0.6f;
     private const float SecondsUntilLight = 0.75f;
 
+    /// <summary>The directional light, when all lamps are on.</summary>
+    private const float Dim = 0.27f;
+
     /// <summary>What the camera follows.</summary>
     [Required] public Transform? cameraTarget;
     [Required] public Transform? initialCameraPosition;
@@ -23,8 +26,6 @@ public sealed class VTDTBotBuildingIntroActivity : Component
     [Required] public SpriteRenderer? blackOverlay;
     [Required] public Light? directionalLight;
 
-    /// <summary>Of the directional light, when all lamps are on.</summary>
-    public float lightIntensity = 0.27f;
     public float delayBetweenLightSwitches = 0.04f;
     [Required] public VTDTActorInRobotActivity? actorActivity;
     public BehaviourDescriptor startBehaviorDescriptor = Can.Wave;
@@ -52,7 +53,7 @@ public sealed class VTDTBotBuildingIntroActivity : Component
         yield return Wait.Seconds(SecondsUntilLight);
         blackOverlay!.SceneObject.SetActive(false);
         spotlights.ForEach(static spot => spot.FadeTo(1, 0.01f));
-        directionalLight!.intensity = lightIntensity;
+        directionalLight!.intensity = Dim;
         actorActivity!.EphemeralBehaviour(startBehaviorDescriptor).Subscribe().AddTo(this);
     }
 

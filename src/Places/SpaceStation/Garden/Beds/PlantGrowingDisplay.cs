@@ -2,7 +2,7 @@ using R3;
 
 namespace Bravonauts.Places.SpaceStation;
 
-/// <summary>A sign that shows what a bed needs now. The picture breathes as long as something is missing, and can be tapped; so can the plant.</summary>
+/// <summary>A sign that shows what a bed needs now. The picture breathes as long as something is missing, and can be tapped.</summary>
 public sealed class PlantGrowingDisplay : Component
 {
     /// <summary>Carries the sign's <see cref="ITouchInputComponent"/>.</summary>
@@ -32,8 +32,7 @@ public sealed class PlantGrowingDisplay : Component
         plantMapping!.Plant
             .Select(static plant => plant?.CurrentNeed ?? Observable.Return(PlantNeed.Seed)).Switch()
             .DistinctUntilChanged().Subscribe(Show).AddTo(this);
-        touchInputComponent!.Get<ITouchInputComponent>()!.OnPointerDown
-            .Merge(plantMapping.Taps.Where(_ => activeDisplay.Value?.plantNeed != PlantNeed.None)).Subscribe(_ => Tap()).AddTo(this);
+        touchInputComponent!.Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => Tap()).AddTo(this);
         activeDisplay.Select(picture => picture switch
             {
                 null => Observable.Empty<Unit>(),

@@ -62,10 +62,6 @@ public sealed class PlantMapping : Activity, IStory
 
     public ReadOnlyObservableValue<bool> IsSinging => isSinging;
 
-    /// <summary>On what grows here, or on the bed below it.</summary>
-    public Observable<PointerData> Taps => planted.Select(grown =>
-        grown?.Actor.Clicks().Merge(Get<ITouchInputComponent>()!.OnPointerClick) ?? Observable.Empty<PointerData>()).Switch();
-
     object? IStory.Progress => plant.Value?.CurrentNeed.Value is { } need and not PlantNeed.None ? need : null;
 
     IEnumerable<object?>? IStory.Toys => [this, planted.Value?.Actor];

@@ -9,9 +9,6 @@ public sealed class SunLamp : Component
     private const float SecondsToReachPlant = 0.35f;
     private const float SecondsBetweenPrompts = 1;
 
-    /// <summary>Then it shines: not every child looks up.</summary>
-    private const int CallsUntilSun = 3;
-
     [Required] public PlantMapping? plantMapping;
 
     /// <summary>Carries the lamp's own <see cref="ITouchInputComponent"/>.</summary>
@@ -50,8 +47,6 @@ public sealed class SunLamp : Component
                 Swing();
             })
             .AddTo(this);
-        plantGrowingDisplay.TappedStream.Where(static need => need == PlantNeed.Sun).ThrottleFirst(SecondsBetweenPrompts).Chunk(CallsUntilSun)
-            .Subscribe(_ => Shine(plantMapping!.Plant.Value!)).AddTo(this);
         ITouchInputComponent touch = touchInputComponent!.Get<ITouchInputComponent>()!;
         plantMapping!.Plant
             .Select(plant => plant == null

@@ -30,18 +30,6 @@ public sealed class CallsForWater : Component
         }
     }
 
-    /// <summary>Sends somebody with a watering can to the nearest plant that asks for it.</summary>
-    /// <returns>Whether there is one.</returns>
-    public bool TrySend(IActor hero)
-    {
-        OfferableQuestDriverActivity? nearest = beds
-            .Where(static bed => bed.Display.plantMapping!.Plant.Value?.CurrentNeed.Value == PlantNeed.Water)
-            .Select(static bed => bed.Watering)
-            .MinBy(bed => Vector3.DistanceSquared(bed.Transform.Position, hero.Place()));
-        nearest?.Offer(hero);
-        return nearest != null;
-    }
-
     private IEnumerable<IActor> NearestTo(OfferableQuestDriverActivity watering) =>
         castingService.AllActors.OrderBy(actor => Vector3.DistanceSquared(actor.Place(), watering.Transform.Position));
 

@@ -5,7 +5,7 @@ namespace Bravonauts.Places.SpaceStation;
 
 /// <summary>
 /// Has bricks watered that can bloom. A tap on such a brick calls the nearest hero with a watering can; a tap on that hero, or on
-/// the can, sends him to the nearest such brick, unless a plant asks for water.
+/// the can, sends him to the nearest such brick.
 /// </summary>
 public sealed class WaterWaterableOnTapActivity : Activity
 {
@@ -22,7 +22,6 @@ public sealed class WaterWaterableOnTapActivity : Activity
     [Required] public SceneObject? watererActorFilterObject;
     [Required] public SceneObject? watererOnTapActorFilterObject;
     [Required] public Trait? wateringCanTrait;
-    [Required] public CallsForWater? plants;
 
     /// <summary>What somebody does besides as long as he is here.</summary>
     public SimpleBehavioursActivactor simpleBehavioursActivactor = new();
@@ -69,7 +68,7 @@ public sealed class WaterWaterableOnTapActivity : Activity
 
     private void Send(IActor hero, IActor can)
     {
-        if (!Has(hero) && !plants!.TrySend(hero) && ThirstyBricks.MinBy(brick => Vector3.DistanceSquared(brick.Waterable.Position, hero.Place())) is { } nearest
+        if (!Has(hero) && ThirstyBricks.MinBy(brick => Vector3.DistanceSquared(brick.Waterable.Position, hero.Place())) is { } nearest
             && Borrow(hero) is { } stay)
         {
             Water(stay, can, nearest);

@@ -15,23 +15,16 @@ public interface IBABSPropDataUpdaterComponent : IActorComponent
     void AddRenderer(Renderer renderer);
 }
 
-/// <summary>Wears a colour and particles, hums softly until it is tired of it, and bursts with joy at each tap.</summary>
+/// <summary>Wears a colour and particles, hums softly, and bursts with joy at each tap.</summary>
 public class BABSPropDataUpdater : Component, IBABSPropDataUpdaterComponent
 {
     private const float EffectHeight = 0.25f;
-
-    /// <summary>A room full of toys would hum for ever otherwise. A tap lets it hum again.</summary>
-    private const float SecondsOfHum = 2.7f;
-    private const float SecondsOfRest = 3;
 
     public List<Renderer> renderers = [];
     public SceneEvent? onExplosionSceneEvent;
     public float SwitchColorDuration = 0.4f;
 
     private ParticleSystem? loopingParticleSystem;
-    private string? hum;
-    private IDisposable? endOfHum;
-    private double humsAgainAt;
 
     [Inject]
     private readonly IAudioService audioService = null!;
@@ -55,7 +48,7 @@ public class BABSPropDataUpdater : Component, IBABSPropDataUpdaterComponent
     {
         if (Data?.LoopingSoundGroup != newData.LoopingSoundGroup)
         {
-            Hum(newData.LoopingSoundGroup);
+            ChangeHum(newData.LoopingSoundGroup);
         }
 
         ChangeColor(newData.Color);
@@ -79,28 +72,17 @@ public class BABSPropDataUpdater : Component, IBABSPropDataUpdaterComponent
     private static IEnumerable<ParticleSystem> Below(SceneObject carrier) =>
         carrier.GetAll<ParticleSystem>().Concat(carrier.Transform.Children.SelectMany(static child => Below(child.SceneObject)));
 
-    private void Hum(string? soundGroup)
+    private void ChangeHum(string? soundGroup)
     {
-        StopHumming();
-        if (string.IsNullOrWhiteSpace(soundGroup))
+        if (!string.IsNullOrWhiteSpace(Data?.LoopingSoundGroup))
         {
-            return;
+            // Only its own: others may hum the same.
+            audioService.StopSoundGroup(Data.LoopingSoundGroup, Transform);
         }
 
-        hum = soundGroup;
-        humsAgainAt = Time.Now + SecondsOfHum + SecondsOfRest;
-        audioService.PlaySoundGroup(soundGroup, Transform, follow: true);
-        endOfHum = After.Seconds(SecondsOfHum).Subscribe(_ => StopHumming()).AddTo(this);
-    }
-
-    /// <summary>Only its own: others may hum the same.</summary>
-    private void StopHumming()
-    {
-        endOfHum?.Dispose();
-        if (hum != null)
+        if (!string.IsNullOrWhiteSpace(soundGroup))
         {
-            audioService.StopSoundGroup(hum, Transform);
-            hum = null;
+            audioService.PlaySoundGroup(soundGroup, Transform, follow: true);
         }
     }
 
@@ -131,11 +113,6 @@ public class BABSPropDataUpdater : Component, IBABSPropDataUpdaterComponent
         if (Data is not { ExplosionParticleSystem: { } template } worn)
         {
             return;
-        }
-
-        if (Time.Now >= humsAgainAt)
-        {
-            Hum(worn.LoopingSoundGroup);
         }
 
         ParticleSystem burst = template.Spawn(Transform, static copy => copy.destroysItself = true);

@@ -90,11 +90,11 @@ public sealed class BABSComposableBrickPartControlActivityAction : MonoActivityA
         Play(onBrickConsumedSoundData);
         currentBrick = null;
         Transform sinking = ((Component)brick).Transform;
-        sinking.MoveTo(sinking.Position + new Vector3(0, 0, 0.9f), timeToEndPosition).OnComplete(() =>
+        sinking.MoveTo(sinking.Position + new Vector3(0, 0, 3.25f), timeToEndPosition).OnComplete(() =>
             sinking.MoveTo(sinking.Position - new Vector3(0, 1, 0), 0.15f).OnComplete(() =>
             {
                 brick.DestroyIt();
-                Empty();
+                isFree.Value = true;
             }));
     }
 
@@ -105,7 +105,7 @@ public sealed class BABSComposableBrickPartControlActivityAction : MonoActivityA
         {
             Discard(brick);
             currentBrick = null;
-            Empty();
+            isFree.Value = true;
         }
     }
 
@@ -166,12 +166,6 @@ public sealed class BABSComposableBrickPartControlActivityAction : MonoActivityA
 
     private Observable<Unit> Way(IAnchoringComponent brick, Vector3 to, float seconds) =>
         brick.MoveAnchorTo(to, seconds, easeToEnterPosition, false, AnchoringComponent.OwnAnchor, PathType.Linear, false);
-
-    private void Empty()
-    {
-        isFree.Value = true;
-        propertyHolder?.OnUpdate(new BABSBrickData());
-    }
 
     private void Discard(IActor brick) => After.Seconds(SecondsToGo).Subscribe(_ => brick.DestroyIt()).AddTo(this);
 

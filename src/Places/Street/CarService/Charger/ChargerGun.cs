@@ -14,11 +14,6 @@ internal sealed class ChargerGun : ServiceTool
 
     protected override void Fetch() => CarServiceActivityController.Instance?.ChargerGunTapped();
 
-    /// <summary>Anywhere on a car will do: no child has to know where its port is.</summary>
-    protected override SnapPeg? FindPegUnder(PointerData finger) =>
-        CarServiceActivityController.Instance?.CurrentlyParkedCar is { ChargeLevel: < 1 } car
-            && ScreenPlaces.Of(car.SceneObject).Contains(finger.Position) ? car.FillHoleSnapPeg : null;
-
     protected override void HandleAttached(SnapPeg peg)
     {
         base.HandleAttached(peg);

@@ -30,9 +30,6 @@ internal abstract class ServiceTool : Component, ISingleHandHeldItem, IPropWithD
     /// <summary>A finger moves it.</summary>
     protected virtual void HandleDragUpdate(PointerData finger) { }
 
-    /// <summary>Where it belongs if it is let go of there, though no peg was near.</summary>
-    protected virtual SnapPeg? FindPegUnder(PointerData finger) => null;
-
     /// <summary>On its stand, in a hand or on a car.</summary>
     protected virtual void HandleAttached(SnapPeg peg) => PlayUnlessHand(peg, "sfx_Zbv_place_item");
 
@@ -43,15 +40,7 @@ internal abstract class ServiceTool : Component, ISingleHandHeldItem, IPropWithD
         Agent = Get<DragAndConnectAgent>()!;
         Agent.OnPointerClick.Listen(HandleClick);
         Agent.OnDragUpdate.Listen((_, _, finger) => HandleDragUpdate(finger));
-        Agent.OnDragEnd.Listen(finger =>
-        {
-            if (!Agent.AttachedPeg.Exists() && FindPegUnder(finger) is { } peg)
-            {
-                Agent.AttachToPeg(peg);
-            }
-
-            ReturnIfFree();
-        });
+        Agent.OnDragEnd.Listen(_ => ReturnIfFree());
         Agent.OnAttachedToPeg.Listen(HandleAttached);
         Agent.OnRemovedFromPeg.Listen(peg =>
         {

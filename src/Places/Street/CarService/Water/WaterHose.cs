@@ -43,14 +43,6 @@ internal sealed class WaterHose : ServiceTool
         return place;
     }
 
-    /// <summary>How far behind this point the jet would come down if the hose stayed as it is; negative before it.</summary>
-    public float TooFarFor(Vector3 target)
-    {
-        Transform nozzle = squirter!.Transform;
-        Vector3 landing = ProjectSquirtPos(nozzle.Position, nozzle.Forward, squirter.Speed, target.Y, squirter.g);
-        return Vector3.Dot(((target - nozzle.Position) with { Y = 0 }).Normalized(), landing - target);
-    }
-
     public void Squirt(bool b) => (squirter!.Rate, hoseLine!.isFlowing) = (b ? squirtRate : 0, b);
 
     protected override void Fetch() => CarServiceActivityController.Instance?.WaterHoseTapped();

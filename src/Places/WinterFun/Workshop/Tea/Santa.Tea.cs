@@ -44,12 +44,6 @@ internal sealed partial class Santa
             return;
         }
 
-        // What nobody drank is his. A full cup on the table would leave the child nothing to pour.
-        if (teaCup!.IsFull)
-        {
-            teaCup.Drink();
-        }
-
         Transform park = snapPeg_TeaPark!.Transform;
         GoToDestination((park.Position with { Y = 0 }) - Vector3.UnitX, () => TurnTo(park.Position, () =>
         {

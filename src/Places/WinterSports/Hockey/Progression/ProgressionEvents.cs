@@ -28,12 +28,26 @@ public sealed class ChangeObstacleMovement : Component, IProgressionEvent
     public void Progress() => obstacleManager!.UpdateMovementProperties(slideDuration, waypointDelay, ease);
 }
 
-/// <summary>A smaller goal.</summary>
+/// <summary>A smaller goal. The other types do nothing.</summary>
 public sealed class ScaleGoal : Component, IProgressionEvent
 {
+    public Type scaleType;
     [Required] public GoalScaler? scaler;
 
-    public void Progress() => scaler!.ScaleDown();
+    public enum Type
+    {
+        ScaleUp,
+        ScaleDown,
+        RandomSize,
+    }
+
+    public void Progress()
+    {
+        if (scaleType == Type.ScaleDown)
+        {
+            scaler!.ScaleDown();
+        }
+    }
 }
 
 /// <summary>A goal of whatever size.</summary>

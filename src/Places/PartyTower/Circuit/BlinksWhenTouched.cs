@@ -2,11 +2,9 @@ using R3;
 
 namespace Bravonauts.Places.PartyTower;
 
-/// <summary>Who keeps knocking at the sleeping bulb means: let there be light. So every few touches a wrong wire turns.</summary>
-internal sealed class WakesWithHelp : Component
+/// <summary>The sleeping bulb opens an eye for a moment when somebody knocks at it.</summary>
+internal sealed class BlinksWhenTouched : Component
 {
-    private const int TouchesForHelp = 3;
-
     /// <summary>After so long it has gone out as often as on.</summary>
     private const float SecondsOfLight = 0.55f;
 
@@ -14,17 +12,12 @@ internal sealed class WakesWithHelp : Component
     [Required] public CircuitPuzzleController? signals;
     [Required] public CircuitPuzzlePartyLight? light;
 
-    protected override void OnStart() => touch!.OnPointerDown.AsUnitObservable()
+    protected override void OnStart() => touch!.OnPointerDown
         .Where(_ => !signals!.IsPuzzleCompleted.Value)
-        .Index()
-        .Subscribe(knock =>
+        .Subscribe(_ =>
         {
             light!.lightIsActive = false;
             light.FlashForSeconds(SecondsOfLight);
-            if (knock % TouchesForHelp == TouchesForHelp - 1)
-            {
-                signals!.RotateNextInFlow();
-            }
         })
         .AddTo(this);
 }
