@@ -43,7 +43,6 @@ public static class PlaySetHandling
         services.Add<MakesRoom>();
         services.Add<BackIntoPicture>();
         services.Add<LeavesToysInView>();
-        services.Add<AsksToPlay>();
         services.Add<FreeTime>();
         services.Add<TouchSounds>();
     }
