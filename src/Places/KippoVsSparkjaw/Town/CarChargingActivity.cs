@@ -138,8 +138,8 @@ public sealed partial class CarChargingActivity : Activity, IChargeable, IOffera
         availableCars.AddRange(cars);
         charging.Skip(1).Subscribe(progress, static (_, made) => made.OnNext(Unit.Default)).AddTo(this);
         isFlowing.Skip(1).Subscribe(ShowFlow).AddTo(this);
-        progress.StartWith(Unit.Default).Select(static _ => Every.Seconds(SecondsUntilPrompt).Select(static (_, call) => call)).Switch()
-            .Subscribe(Prompt).AddTo(this);
+        progress.StartWith(Unit.Default).Select(static _ => Every.Seconds(SecondsUntilPrompt)).Switch()
+            .Subscribe(_ => Prompt()).AddTo(this);
         StartRoutine(ServeCars());
     }
 
@@ -196,8 +196,8 @@ public sealed partial class CarChargingActivity : Activity, IChargeable, IOffera
         }
     }
 
-    /// <summary>Wiggles what is missing. Later somebody looks at it, too.</summary>
-    private void Prompt(int call)
+    /// <summary>Wiggles what is missing.</summary>
+    private void Prompt()
     {
         // A broken windmill is something else to do first.
         if (!readyToCharge.Value || windmillObject!.Health.Value < Windmill.FullHealth || !TargetOnScreen(currentCarPosition.Value)
@@ -211,14 +211,9 @@ public sealed partial class CarChargingActivity : Activity, IChargeable, IOffera
         {
             audioService.PlayPrompt(missing.Thing);
         }
-
-        if (call >= PointingOut.CallsInVain)
-        {
-            CastingService.PointOut(missing.Thing.Position, mainCamera).Subscribe().AddTo(this);
-        }
     }
 
-    /// <summary>The hose, the wind, or the car if somebody has the hose already.</summary>
+    /// <summary>The hose, or the wind.</summary>
     private (Transform Thing, Vector3 Wiggle)? FindMissing()
     {
         MonoActor hose = chargingHose!;
@@ -228,12 +223,7 @@ public sealed partial class CarChargingActivity : Activity, IChargeable, IOffera
                 ? (windmillRotorPeg!.Transform, new Vector3(0, 0, Rng.Range(-33, 33))) : null;
         }
 
-        if (hose.Has(heldTrait))
-        {
-            return (CurrentCar!.CarTransform, new Vector3(0, 0, Rng.Range(-8, 8)));
-        }
-
-        return hose.Has(draggedTrait) ? null : (hose.Transform, new Vector3(0, Rng.Range(-45, 45), 0));
+        return hose.Has(draggedTrait) || hose.Has(heldTrait) ? null : (hose.Transform, new Vector3(0, Rng.Range(-45, 45), 0));
     }
 
     private bool TargetOnScreen(Vector3 place) => mainCamera.Sees(place);
