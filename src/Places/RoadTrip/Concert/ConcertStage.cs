@@ -67,7 +67,6 @@ internal sealed class ConcertStage
             [People.Neighbour, People.Gardener, People.Pip, People.Baker, People.Tilla, People.Momo, .. new Passersby(21).Next(Strangers)];
         Audience.AddCrowd(stage, game, people);
         stage.Camera = AddCamera(concert);
-        stage.Camera.Add<LooksAtShow>(it => (it.concert, it.show, it.game) = (manager, stage.StageView, stage.GameView));
         KrakollOnStage.AddTo(stage, krakoll, band, meter, people);
         stage.things.AddRange(scene.FindAll<MonoActor>(includeInactive: true).Where(actor => !others.Contains(actor))
             .Select(static actor => actor.SceneObject));
@@ -124,29 +123,5 @@ internal sealed class ConcertStage
                 .Select(place => KrakollOnStage.AddBlast(stage.Concert, place, Vector3.UnitX))];
             NoteStrings.AddTo(stage.Concert, game, scene.FindAll<Camera>(includeInactive: true)[0], stage.GameView);
         });
-    }
-}
-
-/// <summary>Comes nearer while the villain strikes back, and when he is beaten.</summary>
-internal sealed class LooksAtShow : Component
-{
-    private const float Seconds = 1.2f;
-
-    [Required] public ConcertBossBattleManager? concert;
-    [Required] public Transform? show;
-    [Required] public Transform? game;
-
-    protected override void OnStart()
-    {
-        Observable.Merge(concert!.PlayKrakollAttackSequence.Skip(1), concert.PlayKrakollDefeatSequence.Skip(1))
-            .Where(_ => concert.IsConcertActive.Value)
-            .Subscribe(isOn => GoTo(isOn ? show! : game!)).AddTo(this);
-    }
-
-    private void GoTo(Transform view)
-    {
-        Transform.KillTweens();
-        Transform.MoveTo(view.Position, Seconds).Ease(Ease.InOutSine);
-        Transform.RotateTo(view.Rotation, Seconds).Ease(Ease.InOutSine);
     }
 }
