@@ -7,7 +7,7 @@ namespace Bravonauts.Places.TrickOrTreat;
 /// Lets a cup be somebody: it looks after the finger or where it runs, hops as it goes, blinks, and giggles when it is tickled.
 /// All do it alike, so that nobody gives away who sits on the treat.
 /// </summary>
-public sealed class CupFace : Component, IPromptable
+public sealed class CupFace : Component
 {
     private const float FarthestGaze = 0.06f;
     private const float GazePerSecond = 12;
@@ -29,14 +29,6 @@ public sealed class CupFace : Component, IPromptable
     private Vector3 last;
     private float way;
     private Routine? squint;
-
-    /// <summary>Hops on the spot: take me!</summary>
-    public void Prompt()
-    {
-        look!.Transform.CompleteTweens();
-        look.Transform.PunchRotation(new Vector3(0, 0, 7), 0.9f, vibrato: 7);
-        Transform.PlaySound("sfx_tot_cup_clinks");
-    }
 
     protected override void OnStart()
     {

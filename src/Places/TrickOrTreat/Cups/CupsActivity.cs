@@ -127,11 +127,7 @@ public sealed partial class CupsActivity : BusyActivity, ITrigger, IStory
         hoverPeg!.PegActor(Villain, "base", matchRotation: true);
         TakeIn(Hero).Free();
         cups.ForEach(static cup => cup.Hide());
-        canTimeOut.While(() => Every.Seconds(periodicTautingDelay)).Subscribe(_ =>
-        {
-            Tease();
-            Beckon();
-        }).AddTo(this);
+        canTimeOut.While(() => Every.Seconds(periodicTautingDelay)).Subscribe(_ => Tease()).AddTo(this);
         Villain.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => canTapReact.Value).ThrottleFirst(BetweenTeases)
             .Subscribe(_ => AnswerTap()).AddTo(this);
         StartRoutine(Play());
@@ -195,9 +191,6 @@ public sealed partial class CupsActivity : BusyActivity, ITrigger, IStory
         .SelectMany(_ => canTimeOut.Value
             ? angryBehaviourDescriptor.Suggest(CastingService, Hero).Until(canTimeOut.Where(static can => !can)) : Observable.Empty<Unit>())
         .Subscribe();
-
-    /// <summary>Those that can still be lifted draw the eye.</summary>
-    private void Beckon() => untouched.ForEach(static cup => cup.cupGo!.Get<IPromptable>()?.Prompt());
 
     private void AnswerTap()
     {
