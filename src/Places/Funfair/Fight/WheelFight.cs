@@ -44,7 +44,6 @@ internal static class WheelFight
             new() { trait = Traits.Zuvia, attackStrategy = AddLongArm(scene, wheel, roofs, cacklor, blow) },
         ]);
         OlderAbilities.AddTo(scene);
-        scene.Create("Spectators of the fight").Add<WatchesFight>(it => it.fightController = controller);
         Party.AddTo(scene, controller.fightEndedOneShotSceneEvent!);
         return controller;
     }
