@@ -1,7 +1,6 @@
 using Bravonauts.Areas;
 using Bravonauts.Content.Figures.Faces;
 using Bravonauts.Everyday;
-using Bravonauts.Hands;
 using Bravonauts.Quests;
 using Bravonauts.Sounds;
 using Bravonauts.Triggers;
@@ -52,11 +51,7 @@ internal sealed class GardenCorner(StationPlan plan)
             it.actorSourceObject = scene.Carrier<AreaBasedActorSource>(source => source.area = area);
         });
         AddWitnesses();
-        garden.Add<CallsForWater>(it =>
-        {
-            (it.can, it.fetching) = (can, plan.Services.GetInChildren<OnTapPickUpActorActivity>());
-            it.beds = [.. beds.Select(bed => (bed.Display, AddWatering(bed.Plants)))];
-        });
+        garden.Add<CallsForWater>(it => it.beds = [.. beds.Select(bed => (bed.Display, AddWatering(bed.Plants)))]);
         FlowerBricks.AddTo(plan);
 
         // Has moved in, and flies wherever a finger touches the wall above the beds.
