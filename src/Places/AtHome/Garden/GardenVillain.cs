@@ -8,7 +8,7 @@ internal static class GardenVillain
     public static void AddTo(Home home)
     {
         GardenSet garden = home.Garden;
-        CacklorStationaryTarget villain = VillainTarget.AddTo(
+        VillainTarget.AddTo(
             home.Scene,
             Villains.Cacklor,
             home.Heroes,
@@ -16,7 +16,6 @@ internal static class GardenVillain
             Perch(garden.House, "Awning perch"),
             Perch(garden.BandRoom, "Roof perch"),
             Perch(garden.BandRoom, "Right eaves perch"));
-        GardenNeighbours.AddTo(home, villain.SceneObject);
 
         static Vector3 Perch(SceneObject building, string name) => building.Find(name)!.Transform.Position;
     }
