@@ -60,7 +60,6 @@ internal sealed class GardenCorner(StationPlan plan)
         SceneObject tray = GardenLook.SeedTray.AddTo(scene, new Vector3(-14.3f, 0, 0.3f));
         tray.AnswerTouch("sfx_knock");
         tray.Serve([.. Enumerable.Range(0, 3).Select(static _ => Thing.Make(GardenLook.Seed, StationTraits.Seed))]);
-        garden.Add<SeedsHopIn>(it => it.beds = [.. beds.Select(static bed => (bed.Seeds, bed.Display))]);
         SceneObject tappedPlants = scene.Carrier<PlantPanelActorSourceAdapter>(source =>
             source.plantDisplayMappings =
                 [.. beds.Select(static bed =>
@@ -94,7 +93,7 @@ internal sealed class GardenCorner(StationPlan plan)
             (it.singingFacePreset, it.nextOwnerMustHaveTraits) = (Expressions.Singing, [Traits.DragActivity]);
         });
         PlantGrowingDisplay display = AddSign(place + new Vector3(1.15f, 0, -1.1f), plants);
-        return new Bed(seeds, plants, display, AddLamp(place + new Vector3(0, LampHeight, 0.3f), plants, display));
+        return new Bed(plants, display, AddLamp(place + new Vector3(0, LampHeight, 0.3f), plants, display));
     }
 
     /// <summary>Round the head of a grown plant.</summary>
@@ -267,5 +266,5 @@ internal sealed class GardenCorner(StationPlan plan)
         garden.Add<MonoWaterStreamService>(it => it.waterStreamPrefab = stream);
     }
 
-    private sealed record Bed(ComposablePeggedActivity Seeds, PlantMapping Plants, PlantGrowingDisplay Display, SunLamp Lamp);
+    private sealed record Bed(PlantMapping Plants, PlantGrowingDisplay Display, SunLamp Lamp);
 }
