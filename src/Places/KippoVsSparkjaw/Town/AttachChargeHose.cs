@@ -11,10 +11,6 @@ namespace Bravonauts.Places.KippoVsSparkjaw;
 public sealed class AttachChargeHose : Activity, IOfferableActivity
 {
     private const float StoppingDistance = 1;
-    private const float BesideCar = 2.6f;
-
-    /// <summary>As a share of the picture.</summary>
-    private const float WidthOfHero = 0.07f;
 
     [Required] public CarChargingActivity? carChargingActivity;
     [Required] public MonoActor? hoseActor;
@@ -93,8 +89,6 @@ public sealed class AttachChargeHose : Activity, IOfferableActivity
         hoseStandTapCollider!.Get<ITouchInputComponent>()!.OnPointerClick.Merge(hoseTouch.OnPointerClick).Where(_ => IsInStand)
             .Subscribe(_ => SendSomebody()).AddTo(this);
 
-        // As long as the finger has it, a hand that touches it gets nothing but a moment with it.
-        hoseTouch.OnDragEnd.SelectMany(static _ => After.Frames(2)).Subscribe(_ => PassOn()).AddTo(this);
         hoseTouch.OnPointerClick.Where(_ => Carrier != null).Subscribe(_ => BringToCar(Carrier!)).AddTo(this);
         CastingService.ActorsStream().SelectMany(Taps).Where(actor => !Has(actor)).Subscribe(Send).AddTo(this);
         sceneEventsController.When(carTapSceneEvent).Where(_ => IsWanted).Subscribe(_ => AnswerCar()).AddTo(this);
@@ -191,20 +185,6 @@ public sealed class AttachChargeHose : Activity, IOfferableActivity
                 }
             })
             .SelectMany(_ => turnToBehaviour.Turn(hero, mainCamera.Transform.Position)));
-    }
-
-    /// <summary>Who gets the hose in the car or right beside it, or stands before its port, was only in the way of the child's finger.</summary>
-    private void PassOn()
-    {
-        if (IsWanted && Carrier is { } hero && carChargingActivity!.CurrentCar is { ChargingPort: var port } car
-            && (car.Seat.PeggedActors.Value == hero
-                || Vector3.Distance(hero.Place(), port.ApproachPosition()) < BesideCar
-                || MathF.Abs(Across(hero.Place()) - Across(port.Transform.Position)) < WidthOfHero))
-        {
-            BringToCar(hero);
-        }
-
-        float Across(Vector3 place) => mainCamera.WorldToViewport(place).X;
     }
 
     private void PlugIn(IActor hero)
