@@ -34,7 +34,6 @@ internal sealed class LeapingCone : Component
         SceneObject cone = SiteThings.Cone.AddTo(scene, new Vector3(x, 0, z), turn: x * 40);
         cone.AddTouchBox(new Vector3(0, 0.34f, 0), new Vector3(0.6f, 0.75f, 0.6f));
         cone.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_boing_small");
-        cone.Add<MeansWhoIsPutThere>(it => (it.heroTrait, it.places) = (Traits.Humanoid, [.. cone.GetAllInChildren<Collider>()]));
         cone.Add<LeapingCone>();
     }
 

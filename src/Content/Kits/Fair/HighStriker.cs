@@ -20,7 +20,6 @@ public static class HighStriker
         SceneObject striker = Shape(colors).AddTo(scene, place);
         striker.AddTouchBox(new Vector3(0, Height / 2, 0), new Vector3(1.4f, Height + 1, 0.6f));
         striker.Add<HeardWhenTouched>();
-        striker.Add<MeansWhoIsPutThere>(it => it.places = [.. striker.GetAllInChildren<Collider>()]);
         striker.Add<RingsBell>(it => (it.bell, it.takeOff) = (striker.Find("Bell")!.Transform, striker.Find("Take-off")!.Transform));
         return striker;
     }
@@ -68,9 +67,8 @@ internal sealed class RingsBell : BusyActivity
     {
         bell!.PunchRotation(new Vector3(0, 0, 8), 0.5f, vibrato: 6);
         Transform.PlaySound("sfx_boing_small");
-        IActor? meant = Get<MeansWhoIsPutThere>()?.WhoIsPutThere;
         if (isTaken || BorrowFirst(CastingService.AllActors.Where(static actor => actor.HasAny([Traits.Idle, Traits.Sitting])
-            && SuperJump.Run<ILeapBehaviour>(actor).Behaviour != null).OrderByDescending(actor => actor == meant)) is not { } stay)
+            && SuperJump.Run<ILeapBehaviour>(actor).Behaviour != null)) is not { } stay)
         {
             return;
         }
