@@ -81,9 +81,7 @@ public static class CastFigure
         character.Add<OwnerHistoryComponent>();
         character.Add<SoundComponent>(sounds => sounds.collection = figure.Voice);
         character.Add<FacialExpressionsComponent>(face => face.defaultExpression = figure.Mood);
-        character.Add<ShowsFace>(it => it.view = doll.Model.Transform);
         character.Add<UltimateLookingController>();
-        character.Add<Gasping>(gasping => gasping.face = Expressions.Surprised);
         character.Add<ActorShadowComponent>(shadow =>
             (shadow.shadowPrefab, shadow.groundedSize, shadow.inAirSize) =
                 (Shadow.Template, shadow.groundedSize * figure.Size, shadow.inAirSize * figure.Size));

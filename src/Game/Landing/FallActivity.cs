@@ -103,12 +103,6 @@ public sealed class FallActivity : Activity, ITraitQueryable
     {
         if (Borrow(actor, UrgencyLevel.High) is { } stay)
         {
-            if (actor is Component falling)
-            {
-                // All near by look up.
-                Stage.Get<Attention>().DrawTo(falling.Transform);
-            }
-
             if (FallTargetCalculator.FindTopInBody(anchoring, layerMask, blockFallingLayerMask) is { } top)
             {
                 FallTargetData landing = new(top, areaService.TraitsAt(top));

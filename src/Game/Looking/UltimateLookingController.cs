@@ -18,24 +18,12 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
     private const int GlancesForOneAtCamera = 5;
     private const float ReachOfGlances = 10;
 
-    /// <summary>How near something must be touched for the character to watch.</summary>
-    private const float ReachOfAttention = 7;
-
-    private const float SlowestWalk = 0.5f;
-
     /// <summary>Degrees that nobody sees. Telling the animator only of more spares it work.</summary>
     private const float SmallestTurn = 0.1f;
 
     /// <summary>The head follows smoothly, so nobody sees that it is not aimed anew in every frame.</summary>
     private const int FramesBetweenAims = 3;
 
-    /// <summary>Degrees by which a head turns to the child whose body is turned to show the face.</summary>
-    private const float LeastTowardChild = 10;
-
-    /// <summary>The cosine of the widest turn away from the child.</summary>
-    private const float BehindTheBack = -0.6f;
-
-    private static readonly AnimatorName WalkSpeed = "walkSpeed";
     private static readonly AnimatorName HorizontalRotation = "headRotation_horizontal";
     private static readonly AnimatorName VerticalRotation = "headRotation_vertical";
 
@@ -54,16 +42,12 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
     private Transform? helperTransform;
     private Vector3 lookAtPosition;
     private Vector2 aim;
-    private bool isDrawn;
     private int framesToAim;
     private Vector2 smoothedLookAngles;
     private Vector2 shownLookAngles;
     private Vector2 velocity;
     private Routine? lookCoroutine;
-    private bool isFree;
     private bool wasHidden;
-    private bool canWalk;
-    private ShowsFace? showsFace;
     private int othersGlancing;
     private float smoothing = LookingAroundSmoothing;
 
@@ -77,7 +61,7 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
         }
     }
 
-    /// <summary>Until the answer is disposed, somebody else lets the head wander; this one turns it only to what happens.</summary>
+    /// <summary>Until the answer is disposed, somebody else lets the head wander.</summary>
     public IDisposable LeaveGlances()
     {
         othersGlancing++;
@@ -134,9 +118,6 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
             return;
         }
 
-        canWalk = prefabReferences.Animator.HasParameter(WalkSpeed);
-        showsFace = Get<ShowsFace>();
-
         // The neck as it stands at rest: the joint itself may turn.
         helperTransform ??= new SceneObject("NeckHelper", Neck.Parent!).Transform;
         helperTransform.LocalPosition = Neck.LocalPosition;
@@ -184,25 +165,15 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
         if (--framesToAim <= 0)
         {
             framesToAim = FramesBetweenAims;
-            Vector3? happening = isFree ? OnTheWay() ?? WhatHappens() : null;
-            isDrawn = happening != null;
-            aim = TowardChild(Vector2.Clamp(AnglesTo(happening ?? lookAtPosition), -lookAngleConstraints, lookAngleConstraints));
+            aim = Vector2.Clamp(AnglesTo(lookAtPosition), -lookAngleConstraints, lookAngleConstraints);
         }
 
-        smoothedLookAngles = SmoothDamp.Vector(smoothedLookAngles, aim, ref velocity, isDrawn ? LookingAtTargetSmoothing : smoothing);
+        smoothedLookAngles = SmoothDamp.Vector(smoothedLookAngles, aim, ref velocity, smoothing);
         if (Vector2.Distance(smoothedLookAngles, shownLookAngles) > SmallestTurn)
         {
             Show(smoothedLookAngles);
         }
     }
-
-    /// <summary>Whose body is turned so that the child sees the face doesn't hide it by turning the head back.</summary>
-    private Vector2 TowardChild(Vector2 angles) => showsFace switch
-    {
-        { Turn: > 0 } => angles with { Y = MathF.Max(angles.Y, LeastTowardChild) },
-        { Turn: < 0 } => angles with { Y = MathF.Min(angles.Y, -LeastTowardChild) },
-        _ => angles,
-    };
 
     private void Show(Vector2 lookAngles)
     {
@@ -238,7 +209,6 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
 
     private void EndRoutine()
     {
-        isFree = false;
         framesToAim = 0;
         lookCoroutine?.Stop();
         lookCoroutine = null;
@@ -246,7 +216,6 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
 
     private IEnumerator LookHereAndThere()
     {
-        isFree = true;
         smoothing = LookingAroundSmoothing;
         objectOfInterest = null;
         bool wasAtCamera = false;
@@ -278,33 +247,6 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
         lookAtPosition = point;
         yield return Wait.Seconds(duration);
         LookAround();
-    }
-
-    /// <summary>Whoever walks looks where it goes, with its face toward the child as long as that isn't behind its back.</summary>
-    private Vector3? OnTheWay()
-    {
-        if (!canWalk || prefabReferences!.Animator!.GetFloat(WalkSpeed) < SlowestWalk)
-        {
-            return null;
-        }
-
-        return mainCam.OrNull()?.Transform.Position is { } child && (showsFace is { Turn: not 0 } || !IsBehindTheBack(child))
-            ? child
-            : Neck.Position + Transform.Forward * ReachOfGlances;
-    }
-
-    private bool IsBehindTheBack(Vector3 point) => Vector3.Dot(Transform.Forward, Vector3.Normalize(point - Neck.Position)) <= BehindTheBack;
-
-    /// <summary>What the child plays with; if that is the character itself, the child.</summary>
-    private Vector3? WhatHappens()
-    {
-        if (Stage.Get<Attention>().Actor is not { } touched || Vector3.Distance(touched.Position, Transform.Position) > ReachOfAttention)
-        {
-            return null;
-        }
-
-        return touched != Transform
-            ? touched.Get<IAnchoringComponent>()?.GetPosition("drag") ?? touched.Position : mainCam.OrNull()?.Transform.Position;
     }
 
     private Vector3 RandomPoint()

@@ -139,8 +139,6 @@ public sealed class HeroProjectileController : Component, IProjectileController,
 
         Vector3 end = target.Position;
         projectile.Transform.SetParent(null);
-        float seconds = Vector3.Distance(projectile.Transform.Position, end) / mapping.projectileSpeed;
-        Stage.Get<Attention>().DrawTo(new Bang(projectile.Transform, seconds, (actor as Component)?.Transform));
         projectile.Transform.Rotation = Rotations.Look(projectile.Transform.Position - end);
         if (mapping.soundId != null)
         {

@@ -37,7 +37,6 @@ public sealed class ThrowAtBehaviour(IActor actor, ThrowAtBehaviourSo settings)
     private Observable<Unit> Fly(Transform thrown, Vector3 target)
     {
         thrown.SetParent(null);
-        thrown.Stage.Get<Attention>().DrawTo(new Bang(thrown, Settings.flightSeconds, (Actor as Component)?.Transform));
         return thrown.JumpTo(target, Settings.arcHeight, Settings.flightSeconds).Ease(Ease.Linear).ToObservable()
             .Do(_ => Settings.burst?.Spawn(target, Quaternion.Identity))
             .AsUnitObservable();

@@ -28,7 +28,6 @@ public sealed class CallsWhenQuiet : Component
 
     private void Show(Call call)
     {
-        Stage.Get<Attention>().DrawTo(call.toy!);
         call.show.Raise();
     }
 

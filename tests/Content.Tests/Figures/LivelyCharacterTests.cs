@@ -61,40 +61,6 @@ public sealed class LivelyCharacterTests : MeadowTest
     }
 
     [Fact]
-    public void It_looks_at_what_will_burst_and_opens_its_mouth_before_it_does()
-    {
-        hero.Transform.Rotation = template.Transform.Rotation;
-        SceneObject thrower = template.Spawn(new Vector3(-2, 0, 0), Quaternion.Identity);
-        Transform bomb = Stage.Scenes.Active.Create("Bomb", new Vector3(3, 1, -2)).Transform;
-        Stage.Run(0.1f);
-        Stage.Get<Attention>().DrawTo(new Bang(bomb, 1, thrower.Transform));
-        Stage.Run(0.5f);
-        Assert.Equal(Heroes.Kippo.Mood, Shown(hero));
-        Assert.True(MathF.Abs(animator.GetFloat("headRotation_horizontal")) > 0.2f);
-        Stage.Run(0.3f);
-        Assert.Equal((Expressions.Surprised, Heroes.Kippo.Mood), (Shown(hero), Shown(thrower)));
-        bomb.SceneObject.Destroy();
-        Stage.Run(1.5f);
-        Assert.Equal(Heroes.Kippo.Mood, Shown(hero));
-    }
-
-    /// <summary>Only the look turns: what it throws still flies where it faces.</summary>
-    [Theory]
-    [InlineData(0)]
-    [InlineData(35)]
-    [InlineData(-60)]
-    public void Who_turns_the_back_on_the_child_shows_the_face_all_the_same(float degrees)
-    {
-        hero.Transform.LocalEulerAngles = new Vector3(0, degrees, 0);
-        Vector3 forward = hero.Transform.Forward;
-        Vector3 child = Stage.Scenes.Active.Container.Require<Camera>("main").Transform.Position - hero.Transform.Position;
-        Assert.True(Vector3.Dot(forward, child) < 0);
-        Stage.Run(3);
-        Assert.Equal(forward, hero.Transform.Forward);
-        Assert.True(Vector3.Dot(hero.Get<PrefabReferences>()!.NeckJointTransform!.Forward, child) > 0, "The face is hidden.");
-    }
-
-    [Fact]
     public void A_row_of_faces_keeps_its_times_and_gives_way_to_the_next_order()
     {
         FacialExpressionSequenceVo row =

@@ -58,7 +58,6 @@ public sealed class SneezingHouse : Component
 
     private IEnumerator Sneeze()
     {
-        Stage.Get<Attention>().DrawTo(new Bang(door!.Transform, Breaths * SecondsOfBreath));
         for (int i = 1; i <= Breaths; i++)
         {
             Transform.PlaySound("sfx_house_sniff");

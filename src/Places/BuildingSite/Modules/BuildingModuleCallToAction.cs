@@ -68,7 +68,6 @@ public sealed class BuildingModuleCallToAction : Component
             && buildingModuleController.VisibleFreeModules.MinBy(piece => Vector3.Distance(piece.Transform.Position, hero.Place())) is { } piece)
         {
             piece.Land();
-            Stage.Get<Attention>().DrawTo(piece.Transform);
             castingService.PointOut(piece.Transform.Position, mainCamera, hero).Subscribe().AddTo(this);
         }
     }

@@ -86,7 +86,6 @@ public sealed class SandBoulder : Component
     {
         Vector3 start = Transform.Position;
         float seconds = MathF.Max(0.4f, Vector3.Distance(start, goal) / UnitsPerSecond);
-        Stage.Get<Attention>().DrawTo(new Bang(Transform, seconds, null));
         for (float time = 0; time < seconds; time += Time.Delta)
         {
             float share = time / seconds;

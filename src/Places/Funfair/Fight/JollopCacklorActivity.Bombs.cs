@@ -73,7 +73,6 @@ public sealed partial class JollopCacklorActivity
     /// <summary>What comes out of the fuse stays behind in the air.</summary>
     private IEnumerator Fly(SceneObject bomb, ParticleSystem fuse, Vector3 target)
     {
-        Stage.Get<Attention>().DrawTo(new Bang(bomb.Transform, SecondsOfFlight, cacklor!.Transform));
         yield return bomb.Transform.JumpTo(target, HeightOfThrow, SecondsOfFlight).Ease(Ease.InSine);
         fuse.Transform.SetParent(null);
         fuse.Stop();

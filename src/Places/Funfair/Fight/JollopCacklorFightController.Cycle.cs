@@ -115,7 +115,6 @@ public sealed partial class JollopCacklorFightController
     {
         Transform place = bomb.Transform;
         After.Seconds(SecondsUntilWhistle).Subscribe(_ => audioService.TriggerCustomEvent("battleOpenProjectileFlight", place)).AddTo(this);
-        Stage.Get<Attention>().DrawTo(new Bang(place, place.Position.Y / SpeedOfBombs));
         Vector3 ground = place.Position with { Y = 0 };
         yield return place.MoveTo(ground, SpeedOfBombs).SpeedBased().Ease(Ease.InQuad);
 

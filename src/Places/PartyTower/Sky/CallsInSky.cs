@@ -41,6 +41,5 @@ internal sealed class CallsInSky : Component
         calling.Wobble();
         audioService.PlayPrompt(calling);
         Particles.Sparkle.Get<ParticleSystem>()?.Burst(calling.Position, Quaternion.Identity);
-        Stage.Get<Attention>().DrawTo(calling);
     }
 }

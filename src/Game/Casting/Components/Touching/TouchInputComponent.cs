@@ -149,11 +149,6 @@ public sealed class TouchInputComponent : Component, ITouchInputComponent,
             return;
         }
 
-        if (Get<IActor>() != null)
-        {
-            Stage.Get<Attention>().DrawTo(Transform);
-        }
-
         stream.Tell(data);
     }
 
