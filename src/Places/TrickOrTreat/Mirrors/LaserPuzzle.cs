@@ -13,9 +13,6 @@ public sealed class LaserPuzzle : Component
     /// <summary>Remembers which way was solved last.</summary>
     internal const string LastSolved = "laserPuzzlePlayCount";
 
-    /// <summary>Who does nothing for so long is shown a mirror that is wrong.</summary>
-    private const float SecondsUntilReminder = 9;
-
     [Required] public List<LaserPuzzleSet> puzzleSets = [];
     [Required] public LaserPuzzleController? controller;
     [Required] public SceneEvent? onPuzzleComplete;
@@ -47,12 +44,6 @@ public sealed class LaserPuzzle : Component
         }
 
         controller.PumpkinDestroyed.Subscribe(_ => puzzle.DisableFlow()).AddTo(this);
-        Observable.Merge(puzzle.Pieces.Select(static piece => piece.PieceState.AsUnitObservable()))
-            .Select(static _ => Every.Seconds(SecondsUntilReminder))
-            .Switch()
-            .Where(_ => controller.PuzzleStarted.Value)
-            .Subscribe(_ => controller.PromptPuzzle.OnNext(Unit.Default))
-            .AddTo(this);
         controller.PromptPuzzle.Subscribe(_ => Wiggle(puzzle.Pieces.FirstOrDefault(static piece => !piece.OrientedCorrectly.Value))).AddTo(this);
     }
 
