@@ -53,9 +53,6 @@ public sealed class Passersby(long seed)
         None,
     }
 
-    /// <summary>Without them there is nothing on their heads but hair, which a mask may replace.</summary>
-    public bool WearHats { get; init; } = true;
-
     /// <summary>Two grown-ups for each child.</summary>
     public Figure Next() => Next(dice.Range(0, 3) == 0);
 
@@ -74,8 +71,7 @@ public sealed class Passersby(long seed)
             [
                 build.IsRound || isChild ? Heads.Block : Heads.Egg,
                 Heads.Ears,
-                .. heads.Choose(Array.FindAll(isFemale ? WomensHeads(hair, accent) : MensHeads(hair, accent, isChild),
-                    head => WearHats || head.Length == 1), dice),
+                .. heads.Choose(isFemale ? WomensHeads(hair, accent) : MensHeads(hair, accent, isChild), dice),
                 build.Body(jumper, legs),
                 .. wearsSkirt ? [Bodies.Skirt(accent, jumper)] : Array.Empty<Action<FigureBuilder>>(),
                 Limbs.Arms(jumper, cuffs: isChild ? accent : null, width: build.ArmWidth),

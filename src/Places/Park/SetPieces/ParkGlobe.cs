@@ -50,7 +50,6 @@ internal static class ParkGlobe
         });
     });
 
-    /// <returns>The globe, with a touch that everybody feels: see <see cref="GlobeWind"/>.</returns>
     public static SceneObject AddTo(Scene scene)
     {
         SceneObject globe = Look.AddTo(scene, Place);
@@ -71,7 +70,6 @@ internal static class ParkGlobe
             (it.invitationHelper, it.dotsParent, it.dots) = (invitation, together.Transform, dots);
             (it.tapReactionAnimator, it.audioEvent) = (globe.Get<Animator>(), "sfx_park_dots");
         });
-        globe.Add<GlobeWind>();
         return globe;
     }
 
