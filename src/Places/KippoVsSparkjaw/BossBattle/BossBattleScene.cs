@@ -65,7 +65,6 @@ public static class BossBattleScene
         Vector3 middle = new(0, BossBattleSet.GalleryHeight / 2, BossBattleSet.WallDepth + 0.3f);
         TouchInputComponent wall =
             set.Wall.AddTouchBox(middle, new Vector3(PipeWalls.Cell * PipeWalls.Columns + 1, BossBattleSet.GalleryHeight, 0.2f));
-        puzzles.wall = wall;
         set.Wall.AnswerTouch("sfx_kvs_pipe_tap");
         set.Wall.Get<AnswersTouch>()!.squash = new Vector3(0.004f, -0.012f, 0);
         scene.Create("Lump in the pipes").Add<LumpInPipes>(it =>

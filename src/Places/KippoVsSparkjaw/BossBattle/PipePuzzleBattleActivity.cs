@@ -1,4 +1,3 @@
-using System.Numerics;
 using Bravonauts.Puzzles;
 using Bravonauts.Stories;
 using R3;
@@ -13,18 +12,12 @@ public sealed class PipePuzzleBattleActivity : BusyActivity, IStory
 {
     private const float SecondsBetweenHeroes = 0.5f;
 
-    /// <summary>After so many touches that mended nothing, the next ones mean the nearest pipe that is wrong.</summary>
-    private const int MissesUntilHelp = 2;
-
     /// <summary>Played one after the other, and then again from the first.</summary>
     [Required] public List<PipePuzzleSet> puzzleSets = [];
 
     /// <summary>What share of the pipes he breaks, from 0 to 1: the first value for the first round of all sets, and so on.</summary>
     [Required] public List<float> percentMessUpTiers = [];
     [Required] public SparkjawPipePuzzleController? sparkjawPipePuzzleController;
-
-    /// <summary>Behind the pipes, for touches beside them.</summary>
-    [Required] public TouchInputComponent? wall;
 
     /// <summary>Carries the <see cref="IActorSource"/> of those who go to a pipe by themselves.</summary>
     [Required] public SceneObject? actorSourceObject;
@@ -42,7 +35,6 @@ public sealed class PipePuzzleBattleActivity : BusyActivity, IStory
     private IActorFilter actorFilter = null!;
     private int currentPuzzleMappingIndex;
     private int currentPercentMessUpTier;
-    private int misses;
 
     public ReadOnlyObservableValue<ConnectionPuzzle?> ActivePipePuzzle => activePipePuzzle;
 
@@ -51,7 +43,7 @@ public sealed class PipePuzzleBattleActivity : BusyActivity, IStory
 
     object? IStory.Progress => activePipePuzzle.Value is { } puzzle ? (currentPuzzleMappingIndex, puzzle.CountFinishedChain()) : null;
 
-    IEnumerable<object?>? IStory.Toys => [wall, .. activePipePuzzle.Value!.Pieces];
+    IEnumerable<object?>? IStory.Toys => activePipePuzzle.Value!.Pieces;
 
     protected override void OnStart()
     {
@@ -81,8 +73,8 @@ public sealed class PipePuzzleBattleActivity : BusyActivity, IStory
         Observable<(IActor?, IPuzzlePiece?)> offered = actorSource.Actors
             .Where(actor => !Has(actor))
             .Select(actor => ((IActor?)actor, puzzle.Pieces.FirstOrDefault(static piece => piece.PieceState.Value == PuzzlePieceState.Free)));
-        misses = 0;
-        Observable<(IActor?, IPuzzlePiece?)> tapped = Wishes(puzzleSets[currentPuzzleMappingIndex]).Select(piece => (PickHero(), piece));
+        Observable<(IActor?, IPuzzlePiece?)> tapped = Observable.Merge(puzzle.Pieces.Select(piece =>
+            piece.PieceTouched.Select(_ => (PickHero(), (IPuzzlePiece?)piece))));
         activeWork.Disposable = Disposable.Combine(
             offered.Merge(tapped).Where(static pair => pair is { Item1: not null, Item2: not null }).ThrottleFirst(SecondsBetweenHeroes)
                 .Subscribe(pair => Send(pair.Item1!, pair.Item2!)),
@@ -107,23 +99,6 @@ public sealed class PipePuzzleBattleActivity : BusyActivity, IStory
     {
         const float oneAndABit = 1.01f;
         puzzle.MessUpPieces(MathF.Max(percentMessUpTiers[currentPercentMessUpTier], oneAndABit / puzzle.Pieces.Count));
-    }
-
-    /// <summary>What the child wants to have turned, at each touch of the pipes or of the wall behind them.</summary>
-    private Observable<IPuzzlePiece?> Wishes(PipePuzzleSet puzzle) => Observable.Merge(puzzle.pipePieces.Select(TouchesOf))
-        .Merge(wall!.OnPointerDown.Select(finger => Meant(null, finger.Hit.Point)));
-
-    private Observable<IPuzzlePiece?> TouchesOf(PipePuzzlePiece piece) => piece.PieceTouched.Select(_ => Meant(piece, piece.InteractionPos))
-        .Merge(piece.Get<ITouchInputComponent>()!.OnPointerDown.Where(_ => piece.PieceState.Value == PuzzlePieceState.Locked)
-            .Select(_ => Meant(null, piece.InteractionPos)));
-
-    /// <param name="touched">None for a touch beside the pipes, or on one that no longer turns.</param>
-    private IPuzzlePiece? Meant(IPuzzlePiece? touched, Vector3 place)
-    {
-        IPuzzlePiece? nearest = activePipePuzzle.Value!.Pieces
-            .Where(static piece => !piece.OrientedCorrectly.Value && piece.PieceState.Value == PuzzlePieceState.Free)
-            .MinBy(piece => Vector3.DistanceSquared(piece.InteractionPos, place));
-        return nearest == null || touched is { OrientedCorrectly.Value: false } || ++misses <= MissesUntilHelp ? touched : nearest;
     }
 
     private IActor? PickHero()
