@@ -20,7 +20,7 @@ internal static class SortingBins
         SceneObject rubbishAndPeople = scene.Carrier<OrActorFilterAdapter>(who => who.actorFilters = [onlyRubbish, scene.FilterFor(Traits.Humanoid)]);
         List<Bin> bins = [.. RubbishKind.All.Select((kind, i) =>
             MakeBin(corner, kind, Place(corner, i), Waiting[i], rubbishAndPeople))];
-        BinsActivity sorting = scene.Create("Sorting").Add<BinsActivity>(it =>
+        scene.Create("Sorting").Add<BinsActivity>(it =>
         {
             it.bins = bins;
             it.trashArea = corner.TrashArea;
@@ -31,7 +31,6 @@ internal static class SortingBins
             it.heroFilterObject = scene.Carrier<TraitBasedActorFilter>(who =>
                 (who.mustHaveAll, who.cannotHaveAny) = ([Traits.LineSlinger], [Traits.InAir, Traits.Dragged]));
         });
-        sorting.SceneObject.Add<RubbishHints>(it => it.sorting = sorting);
 
         // Whoever stands before a bin lets it pass.
         scene.FindAll<DraggedActorPeggingOfferer>(includeInactive: true)
