@@ -28,7 +28,6 @@ internal static class WhaleKit
     {
         MonoActor baby = AddWhale(scene, Swimmers.BabyWhale);
         MonoActor mother = AddWhale(scene, Swimmers.MotherWhale);
-        AddBubble(scene, baby);
         SceneEvent together = new() { Name = "The baby whale has its mother back" };
         SeaLook.AddConfetti(scene, together);
         return scene.Create("Lost baby whale").Add<LostBabyWhaleMission>(it =>
@@ -57,16 +56,6 @@ internal static class WhaleKit
         Corners.AddTo(anchoring, middle, new Vector3(0.45f, 0.4f, 0.8f) * figure.Size);
         whale.SceneObject.Add<TakesRoom>(it => (it.middle, it.radius) = (middle, MathF.Max(2.4f, 1.1f * figure.Size)));
         return whale;
-    }
-
-    private static void AddBubble(Scene scene, MonoActor baby)
-    {
-        SceneObject bubble = scene.Create("Burped bubble");
-        MonoActor diver = scene.AddGuest(CaveKit.Diver with { Name = "TinyDiver", Size = 0.6f }, 0, 0);
-        new SceneObject("Skin", bubble.Transform, new Vector3(0, 0, -0.7f))
-            .Add<SpriteRenderer>(static it => (it.sprite, it.size) = (new Sprite(EffectPictures.Bubble.MainTexture!), new Vector2(2)));
-        bubble.AddTouchBox(new Vector3(0, 0, -0.8f), new Vector3(1.7f, 1.7f, 0.1f));
-        scene.Create("Burps").Add<BurpsDiver>(it => (it.whale, it.diver, it.bubble) = (baby, diver, bubble));
     }
 
     /// <summary>From the sand to the surface.</summary>
