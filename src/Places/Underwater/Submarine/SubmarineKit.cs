@@ -85,7 +85,6 @@ internal static class SubmarineKit
                 bubbles.sizeOverLife = Curve.Through((0, 0.3f), (0.12f, 1), (0.94f, 1.05f), (1, 0));
             })];
         });
-        submarine.Add<PatrolsNearChild>(it => it.patrol = submarine.Get<SubmarinePatrolController>());
         submarine.Add<TakesRoom>();
         submarine.Add<GivesWay>(it => it.patrol = submarine.Get<SubmarinePatrolController>());
         submarine.Add<CoughsWhenPoked>(it => it.engine = engine);

@@ -47,19 +47,6 @@ internal sealed class SubmarinePatrolController : Component
         isActive.Value = true;
     }
 
-    /// <summary>Elsewhere it goes on as before.</summary>
-    public void MoveLap(Vector3 way)
-    {
-        StopPatrol();
-        for (int i = 0; i < path.Length; i++)
-        {
-            path[i] += way;
-        }
-
-        submarine!.Position += way;
-        ResumePatrol();
-    }
-
     protected override void OnStart()
     {
         path = [.. pathPoints.Select(static point => point.Position)];
