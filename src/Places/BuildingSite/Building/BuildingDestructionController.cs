@@ -33,12 +33,6 @@ public sealed class BuildingDestructionController : Component, IStory
     private const float PushOfForce = 0.65f;
     private const float PushOfWreck = 0.3f;
 
-    /// <summary>Each hit is so much harder than the one before: whoever keeps at it brings every house down.</summary>
-    private const float Weakening = 0.25f;
-
-    /// <summary>Who taps the door pushes the whole house about without breaking it. After so many taps it comes down all the same.</summary>
-    private const int MostTaps = 8;
-
     /// <summary>With all joints broken it would still stand: this throws its bricks up and to all sides, those at the edges farthest.</summary>
     private static readonly Vector3 LeastFling = new(-1.6f, 0, -1.6f);
     private static readonly Vector3 MostFling = new(1.6f, 2, 2.2f);
@@ -134,7 +128,7 @@ public sealed class BuildingDestructionController : Component, IStory
         holes!.SceneObject.SetActive(true);
         int mostBroken = pieces.Length / 2;
         float lowest = AverageHeight() * buildingHeightThreshold;
-        Observable<Unit> isFlat = Every.Seconds(SecondsBetweenLooks).Where(_ => hits >= MostTaps || AverageHeight() < lowest).AsUnitObservable();
+        Observable<Unit> isFlat = Every.Seconds(SecondsBetweenLooks).Where(_ => AverageHeight() < lowest).AsUnitObservable();
         Observable<Unit> destroyed = Observable.Merge(pieces.Select(static piece => piece.JointBroke)).Skip(mostBroken).Merge(isFlat)
             .Take(1).Replay(1).RefCount();
         destroyed.Subscribe(_ => ComeDown(pieces)).AddTo(this);
@@ -165,7 +159,8 @@ public sealed class BuildingDestructionController : Component, IStory
     private void Touch(PhysicsBuildingPiece piece, PointerData finger)
     {
         Vector3 point = mainCamera.PointOnPlane(finger.Position, piece.PiecePosition.Z) - new Vector3(0, 0, TouchBeforePiece);
-        Push(piece, Vector3.UnitZ * (touchForce * PushOfForce * (1 + Weakening * hits++)));
+        hits++;
+        Push(piece, Vector3.UnitZ * (touchForce * PushOfForce));
         dustParticlesSystem?.Spawn(point, Quaternion.Identity).Play();
         cameraShaker.ShakeCamera(touchShakeDuration, touchShakeForce, fadeOut: false, Ease.Linear);
     }
