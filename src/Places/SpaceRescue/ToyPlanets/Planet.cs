@@ -5,7 +5,7 @@ namespace Bravonauts.Places.SpaceRescue;
 
 /// <summary>
 /// A planet to spin. A tap turns it, the faster the nearer to its edge; a finger may hold and fling it. It always comes to rest on one of
-/// its two faces, and bows with its hat in the air when it was tapped.
+/// its two faces.
 /// </summary>
 internal sealed class Planet : Component
 {
@@ -25,9 +25,6 @@ internal sealed class Planet : Component
     public List<Moon> moons = [];
     public List<Ring> rings = [];
     public string tapAudioEventName = "";
-
-    /// <summary>Lifts its ring like a hat, and bows.</summary>
-    public RaisesHat? manners;
 
     [Inject("main")]
     private readonly Camera mainCam = null!;
@@ -62,7 +59,6 @@ internal sealed class Planet : Component
     private void HandlePlanetTap(PointerData data)
     {
         Transform.Fire(tapAudioEventName);
-        manners?.Bow();
         SpinPlanet(tapSpinSpeedMultiplier * AngleAt(data.Position));
     }
 

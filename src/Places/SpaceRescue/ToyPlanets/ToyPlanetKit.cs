@@ -58,8 +58,7 @@ internal static class ToyPlanetKit
         look.Make(ball.Transform);
         Transform hat = new SceneObject("Hat", body.Transform, new Vector3(0, Radius * 0.52f, 0)).Transform;
         Ring ring = AddRing(hat, brim);
-        RaisesHat manners = body.Add<RaisesHat>(it => (it.hat, it.body) = (hat, body.Transform));
-        Planet planet = ball.Add<Planet>(it => (it.visualRadius, it.tapAudioEventName, it.manners) = (3.4f, "planet_ontap", manners));
+        Planet planet = ball.Add<Planet>(it => (it.visualRadius, it.tapAudioEventName) = (3.4f, "planet_ontap"));
         planet.rings.Add(ring);
         for (int i = 0; i < moons; i++)
         {
