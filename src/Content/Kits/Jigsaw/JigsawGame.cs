@@ -184,7 +184,6 @@ public static class JigsawGame
         Button start = panel.AddRound("Start the jigsaw", Drawn.Play, MenuCard.Yes, 380, new Vector2(660, -540));
         start.answersPulls = true;
         start.onClick.Call(popup, static it => it.StartPuzzle());
-        start.SceneObject.Add<HopsUntilPressed>();
 
         // Most children touch what they want to have: the picture.
         foreach (Image shown in (Image[])[picture, grid])
