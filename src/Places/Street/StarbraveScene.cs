@@ -19,7 +19,7 @@ public static class StarbraveScene
             GarbageCorner.AddTo(scene, hero),
             CarServiceCorner.AddTo(scene, hero),
             CatRescueCorner.AddTo(scene, hero, pedestrians),
-            MotorbikeCorner.AddTo(scene, hero, pedestrians),
+            MotorbikeCorner.AddTo(scene, hero),
             MazeStandCorner.AddTo(scene, hero),
         ];
 

@@ -8,13 +8,12 @@ internal static class MotorbikeCorner
     /// <summary>Fingers may miss the lane by so much on both sides.</summary>
     private const float TouchMargin = 0.6f;
 
-    public static StreetCorner AddTo(Scene scene, Starbrave hero, Pedestrians pedestrians)
+    public static StreetCorner AddTo(Scene scene, Starbrave hero)
     {
         StreetRoom room = StreetPlan.Motorbike;
         RidingLane.AddTo(scene);
         (Vector3 place, float turn) = RidingPlan.ParkSpots[0];
         Motorbike bike = MotorbikeBuilder.AddTo(scene, place, turn);
-        bike.Get<RidingShow>()!.passersby = pedestrians;
         hero.Get<DragAndConnectAgent>()!.potentionalSnapPegs.Add(bike.SnapPeg);
         Array.ForEach(RidingPlan.Cones, cone => SiteThings.Cone.AddTo(scene, cone).Add<TimidCone>(it => it.motorbike = bike));
         return new StreetCorner(StreetCorner.AddView(scene, room), scene.Create("Riding").Add<MotorbikeDrivingActivity>(it =>

@@ -2,10 +2,7 @@ using quillory.prototyping;
 
 namespace Bravonauts.Places.Street;
 
-/// <summary>
-/// What makes a ride fast to look at: the motorbike leans into bends and throws up dust, and on the back wheel its rider shouts, and who
-/// strolls by cheers.
-/// </summary>
+/// <summary>What makes a ride fast to look at: the motorbike leans into bends and throws up dust.</summary>
 internal sealed class RidingShow : Component
 {
     private const float MostLean = 32;
@@ -15,7 +12,6 @@ internal sealed class RidingShow : Component
 
     private const float HighWheel = 0.85f;
     private const float LowWheel = 0.15f;
-    private const float SecondsBetweenShouts = 3;
 
     [Required] public Motorbike? motorbike;
 
@@ -25,13 +21,11 @@ internal sealed class RidingShow : Component
 
     /// <summary>The front wheel comes down there.</summary>
     [Required] public Transform? frontWheelPlace;
-    [Required] public Pedestrians? passersby;
 
     private Vector3 heading;
     private float lean;
     private float leanChange;
     private bool isRearing;
-    private float quietUntil;
 
     protected override void OnStart() => heading = Transform.Forward;
 
@@ -56,32 +50,12 @@ internal sealed class RidingShow : Component
         if (!isRearing && motorbike!.WheelUp > HighWheel)
         {
             isRearing = true;
-            Shout();
         }
         else if (isRearing && motorbike!.WheelUp < LowWheel)
         {
             isRearing = false;
             Particles.DustPuff.Spawn(frontWheelPlace!.Position with { Y = 0 }, Quaternion.Identity);
             Transform.PlaySound("sfx_land");
-        }
-    }
-
-    private void Shout()
-    {
-        if (!motorbike!.IsRidden || Time.Now < quietUntil)
-        {
-            return;
-        }
-
-        quietUntil = Time.Now + SecondsBetweenShouts;
-        Starbrave.Instance!.DoVO("vo_Zbv_starbrave_whee");
-        foreach (Civilian passerby in passersby!.PedestriansList)
-        {
-            if (passerby.IsVisible && passerby.CurrentActivity == passersby)
-            {
-                passerby.LookingController.SetTemporaryObjectOfInterest(Starbrave.Instance!.HeadTransform);
-                passerby.Celebrate();
-            }
         }
     }
 }
