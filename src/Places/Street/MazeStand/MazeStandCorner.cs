@@ -11,11 +11,6 @@ internal static class MazeStandCorner
     /// <summary>One sign for each cell, from the top row down.</summary>
     private static readonly string[] Rows = ["ooooooooo", "o.....o.o", "o.ooo.o.o", "o.o...o..", "o.o.ooo.o", "..o.....o", "ooooooooo"];
 
-    /// <summary>Through these cells, from the left to the star.</summary>
-    private static readonly Vector3[] Way =
-        [.. new[] { (5, 0), (5, 1), (1, 1), (1, 5), (3, 5), (3, 3), (5, 3), (5, 7), (3, 7), (3, 8) }
-            .Select(static cell => Cell(cell.Item1, cell.Item2) - new Vector3(0, 0, 0.06f))];
-
     /// <summary>Its "Box" can wobble.</summary>
     private static readonly Model Stand = new("Maze stand", make =>
     {
@@ -52,7 +47,6 @@ internal static class MazeStandCorner
         MotorbikeMazeController maze = MazeGame.AddTo(scene, StreetLook.Terracotta);
         box.Add<TapToLaunchMaze>(it => it.mazeController = maze);
         AddWayOut(scene, maze);
-        box.Find("Little bike")!.Add<LittleBike>(it => (it.way, it.star) = (Way, box.Find("Star")!.Transform));
         SweetShop.AddTo(scene);
         maze.OnMazeOpened.Call(stand, static it => it.Stage.Get<SoundSystem>().Fire("stop_starbrave_music", it.Transform));
         maze.OnMazeClosed.Call(stand, static it => it.Stage.Get<SoundSystem>().Fire("play_starbrave_music", it.Transform));
@@ -104,7 +98,7 @@ internal static class MazeStandCorner
 
         make.Part("Star", Cell(3, 8) - new Vector3(0, 0, 0.06f),
             static star => star.Cutout(Outlines.Star(0.26f), 0.12f, default, Bright.Sun, round: 0.04f));
-        make.Part("Little bike", Way[0], static bike =>
+        make.Part("Little bike", Cell(5, 0) - new Vector3(0, 0, 0.06f), static bike =>
         {
             bike.Block(new Vector3(0.26f, 0.12f, 0.1f), new Vector3(0, -0.03f, 0), Bright.Blue, round: 0.05f);
             bike.Ball(0.06f, new Vector3(-0.01f, 0.12f, 0), StreetLook.Forest);
