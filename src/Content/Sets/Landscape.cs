@@ -257,7 +257,6 @@ public sealed partial record Landscape
         SceneObject made = creature.Make(piece.Transform, places[dice.Range(0, places.Count)], turn: dice.Range(-40f, 40f));
         made.AddTouchBox(new Vector3(0, 0.2f, 0), new Vector3(0.6f));
         made.Add<HopsOverPegs>(it => it.pegs = places);
-        made.Add<LeavesWayOpen>();
     }
 
     /// <summary>A few along the brow of a hill.</summary>

@@ -52,7 +52,6 @@ public sealed class Pigeon : Component
         SceneObject pigeon = Look.AddTo(scene, place);
         pigeon.AddTouchBox(new Vector3(0, 0.25f, 0), new Vector3(0.7f, 0.65f, 0.5f));
         pigeon.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_park_pigeon");
-        pigeon.Add<LeavesWayOpen>();
         pigeon.Add<Pigeon>();
     }
 

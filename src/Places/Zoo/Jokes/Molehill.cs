@@ -45,7 +45,6 @@ public sealed class Molehill : Component
     {
         SceneObject hill = Look.AddTo(scene, place);
         hill.AddTouchBox(new Vector3(0, 0.25f, 0), new Vector3(1.1f, 0.6f, 0.6f));
-        hill.Add<LeavesWayOpen>();
         hill.Add<Molehill>(it => (it.left, it.right) = (left, right));
     }
 
