@@ -11,9 +11,6 @@ public sealed class TruckStop : Component, ITrigger
 {
     private const float SecondsBetweenLooks = 1;
 
-    /// <summary>Meanwhile the bell reminds the child that the truck would come at once, and somebody looks at it.</summary>
-    private const int SecondsBetweenHints = 5;
-
     /// <summary>Seconds that the child has been here before the truck comes for the first time, and from one round to the next.</summary>
     public float firstPause = 2;
     public float pause = 8;
@@ -36,9 +33,6 @@ public sealed class TruckStop : Component, ITrigger
 
     [Inject]
     private readonly ISceneEventsController sceneEventsController = null!;
-
-    [Inject]
-    private readonly ICastingService castingService = null!;
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
@@ -72,11 +66,6 @@ public sealed class TruckStop : Component, ITrigger
         if (patience <= 0)
         {
             Call();
-        }
-        else if ((int)patience % SecondsBetweenHints == 0)
-        {
-            Get<AnswersTouch>()?.Answer();
-            castingService.PointOut(Transform.Position, mainCamera).Subscribe().AddTo(this);
         }
     }
 
