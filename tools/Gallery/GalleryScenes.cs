@@ -30,7 +30,6 @@ public static class GalleryScenes
         stage.Scenes.Define(new SceneDefinition(ErrandRoom.Name, 6, ErrandRoom.Build));
         stage.Scenes.Define(new SceneDefinition(YarnRoom.Name, 7, YarnRoom.Build));
         stage.Scenes.Define(new SceneDefinition(SnowPicnic.Name, 8, SnowPicnic.Build));
-        stage.Scenes.Define(new SceneDefinition(NightStreet.Name, 11, NightStreet.Build));
         stage.Scenes.Define(new SceneDefinition("Maze room", 9, MazeRoom.Build));
         stage.Scenes.Define(new SceneDefinition(SandPit.Name, 13, SandPit.Build));
         stage.Scenes.Define(new SceneDefinition(SurprisePit.Name, 14, SurprisePit.Build));

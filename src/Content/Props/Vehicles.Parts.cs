@@ -6,18 +6,6 @@ namespace Bravonauts.Content.Props;
 /// <summary>What several of them are put together from.</summary>
 public static partial class Vehicles
 {
-    private static void PaddleWheel(ModelBuilder wheel)
-    {
-        wheel.Can(0.1f, 0.22f, new Vector3(0.11f, 0, 0), Bright.Sun, new Vector3(0, 0, 90), 0.03f);
-        for (int i = 0; i < 8; i++)
-        {
-            (float sine, float cosine) = MathF.SinCos(MathF.Tau * i / 8);
-            wheel.Rod(default, new Vector3(0, sine * 0.34f, cosine * 0.34f), 0.025f, Bright.White);
-            wheel.Within(new Vector3(0, sine * 0.32f, cosine * 0.32f), new Vector3(-i * 45, 0, 0),
-                () => wheel.Block(new Vector3(0.24f, 0.03f, 0.16f), new Vector3(0, -0.015f, 0), Bright.White, round: 0.012f));
-        }
-    }
-
     private static Model OnWheels(string name, float[] axles, float radius, float halfWidth, Action<ModelBuilder> build) => new(name, make =>
     {
         foreach (float z in axles)

@@ -25,8 +25,8 @@ public static class Playground
 
     private static readonly string[] Rides =
     [
-        "Blower", "Boat", "Bus", "Cable car", "Diving pool", "Dunk tank", "Ferris wheel", "Flight", "Frozen pond", "Peel slide",
-        "Pipe", "Seesaw", "Slide", "Spaceship", "Springboard", "Swing", "Teleporter", "Tent", "Treadmill", "Zipline",
+        "Blower", "Cable car", "Diving pool", "Dunk tank", "Ferris wheel", "Flight", "Frozen pond", "Peel slide",
+        "Pipe", "Seesaw", "Slide", "Springboard", "Swing", "Teleporter", "Tent", "Treadmill", "Zipline",
     ];
 
     private static readonly string[] Stands =

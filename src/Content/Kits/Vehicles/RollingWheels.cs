@@ -4,7 +4,6 @@ namespace Bravonauts.Content.Kits;
 
 /// <summary>
 /// Turns the wheels of a vehicle as far as it comes, whoever moves it, and lets its body nod when it starts and stops.
-/// For those that nobody rides: <see cref="DrivesAbout"/> has its own.
 /// </summary>
 public sealed class RollingWheels : Component
 {
