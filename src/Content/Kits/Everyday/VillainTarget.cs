@@ -37,7 +37,6 @@ public static class VillainTarget
             way.ToIndex(0);
             way.optionalArrivalEffect = Particles.Smoke;
         });
-        ComesBackIntoView places = target.Add<ComesBackIntoView>(it => it.moves = moves);
         SceneObject actor = CastFigure.Make(villain);
         scene.Add(actor);
         actor.Transform.Position = target.Transform.Position;
@@ -52,7 +51,7 @@ public static class VillainTarget
                 Spot("Head", new Vector3(-0.1f, 1.5f, -0.3f))];
             (it.hiddenPosition, it.heroActorFilter, it.onFinalHitBehaviour) = (scene.Point(Away), scene.FilterFor(Traits.Hero), ThrowBomb);
             (it.hitModel, it.hitModelDestructionEffect) = (Toys.OrangeYarn.Make(), Particles.Stars);
-            it.teleport.Call(places, static way => way.TurnUp());
+            it.teleport.Call(moves, static way => way.ToRandom());
         });
 
         Transform Spot(string name, Vector3 at) => new SceneObject(name, target.Transform, at).Transform;
