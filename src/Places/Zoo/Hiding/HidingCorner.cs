@@ -51,11 +51,7 @@ internal static class HidingCorner
         SceneObject den = made.Find("Den")!;
         den.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
         MonoSnapPeg peg = AddPeg(den);
-        PeepsOut life = made.Add<PeepsOut>(it =>
-        {
-            (it.den, it.top) = (peg, made.Find("Top")!.Transform);
-            it.furs = ZooAnimal.All.ToDictionary(static animal => animal.Kind, static animal => animal.Figure.Skin);
-        });
+        PeepsOut life = made.Add<PeepsOut>(it => (it.den, it.top) = (peg, made.Find("Top")!.Transform));
         made.Add<HidingPlace>(it =>
         {
             (it.actorFilterObject, it.touchObject, it.hidingSpotPeg) = (inmates, made, peg);

@@ -1,7 +1,7 @@
 namespace Bravonauts.Places.Zoo;
 
 /// <summary>
-/// What one can hide behind. Each has a dark gap with "Eyes", a "Tail" at its side, a "Jack" that pops out when nobody is there,
+/// What one can hide behind. Each has a "Jack" that pops out when nobody is there,
 /// and the spots "Den", where an animal sits, and "Front", where it comes out.
 /// </summary>
 internal static class HidingModels
@@ -25,7 +25,7 @@ internal static class HidingModels
             make.Ball(0.08f, new Vector3(x, y, -0.32f), ZooLook.Apricot);
         }
 
-        AddLife(make, new Vector3(0, 0.63f, -0.57f), new Vector3(1.25f, 0.4f, 0.15f), top: 1.1f, depth: 0.85f, Flower);
+        AddLife(make, top: 1.1f, depth: 0.85f, Flower);
     });
 
     public static readonly Model Crate = new("Hiding crate", make =>
@@ -56,7 +56,7 @@ internal static class HidingModels
                 new(-0.95f + i * 0.23f, 1.36f + i % 3 * 0.05f, -0.5f)], 0.045f, ZooLook.Straw, 0.02f);
         }
 
-        AddLife(make, new Vector3(0, 0.81f, -0.5f), new Vector3(1.1f, 0.5f, 0.1f), top: 1.25f, depth: 1.05f, Banana);
+        AddLife(make, top: 1.25f, depth: 1.05f, Banana);
     });
 
     public static readonly Model Hut = new("Hiding hut", make =>
@@ -72,25 +72,11 @@ internal static class HidingModels
 
         make.Finish = Finish.Shiny;
         make.Ball(0.13f, new Vector3(0, 2.3f, 0), ZooLook.Yellow);
-        AddLife(make, new Vector3(0, 0.52f, -1.12f), new Vector3(1.15f, 0.4f, -0.2f), top: 2, depth: 1.5f, Flower);
+        AddLife(make, top: 2, depth: 1.5f, Flower);
     });
 
-    private static void AddLife(ModelBuilder make, Vector3 eyes, Vector3 tail, float top, float depth, Action<ModelBuilder> jack)
+    private static void AddLife(ModelBuilder make, float top, float depth, Action<ModelBuilder> jack)
     {
-        make.Part("Eyes", eyes, pair =>
-        {
-            pair.CastsShadow = false;
-            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-            {
-                pair.Ball(new Vector3(0.115f, 0.125f, 0.05f), new Vector3(side * 0.15f, 0, 0), Bright.White);
-                pair.Ball(new Vector3(0.058f, 0.068f, 0.03f), new Vector3(side * 0.14f, 0, -0.04f), Bright.Ink);
-            }
-        });
-        make.Part("Tail", tail, wagging =>
-        {
-            wagging.Tube([default, new(0.28f, 0.08f, -0.02f), new(0.42f, 0.34f, -0.03f), new(0.34f, 0.58f, -0.04f)], 0.075f, Color.White, 0.06f);
-            wagging.Ball(0.12f, new Vector3(0.33f, 0.62f, -0.04f), Color.White);
-        });
         make.Part("Jack", new Vector3(-0.35f, top - 0.75f, 0.3f), jack);
         make.Spot("Den", new Vector3(0, 0, depth));
         make.Spot("Front", new Vector3(0.2f, 0, -1.9f));
