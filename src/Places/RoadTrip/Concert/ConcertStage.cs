@@ -59,7 +59,6 @@ internal sealed class ConcertStage
         List<BandMember> band = HeroesBand.AddTo(concert, manager);
         MonoActor krakoll = AddActor(concert, Villains.Krakoll, 24, 2);
         ConcertBossBattleTapActivity game = AddGame(stage, krakoll);
-        game.SceneObject.Add<FeelsNotes>(it => (it.game, it.band) = (game, band));
         ConcertBossBattleRockOMeter meter = Audience.AddMeter(concert, manager, game);
 
         // The neighbours whom one has met on the road, and some more.

@@ -45,7 +45,6 @@ public sealed partial class ConcertBossBattleTapActivity
 
     private readonly ObservableValue<Vector3> startPosition = new();
     private readonly ObservableValue<int> iconMissed = new();
-    private readonly R3.Subject<ITrait> hits = new();
 
     /// <summary>Notes behind their rings: they drift on and fade.</summary>
     private readonly List<(IconAndPositionContainer Lane, ConcertBossBattleTappableIcon Icon)> passed = [];
@@ -61,9 +60,6 @@ public sealed partial class ConcertBossBattleTapActivity
 
     /// <summary>How many were missed.</summary>
     public ReadOnlyObservableValue<int> IconMissedRP => iconMissed;
-
-    /// <summary>The instrument of each note that was hit.</summary>
-    public R3.Observable<ITrait> Hits => hits;
 
     private float Side => direction == Direction.RightToLeft ? 1 : -1;
 
@@ -176,7 +172,6 @@ public sealed partial class ConcertBossBattleTapActivity
 
     private void Pulse(ITrait trait)
     {
-        hits.OnNext(trait);
         if (LaneOf(trait) is { } lane)
         {
             Transform ring = lane.hitZone!.Transform;

@@ -45,7 +45,6 @@ public sealed partial class ConcertBossBattleTapActivity : Activity, IStory
     private readonly ObservableValue<int> beatPulse = new();
     private readonly ObservableValue<bool> isBeatManagerEnabled = new();
     private readonly Subject<Unit> stopSolo = new();
-    private readonly Subject<ITrait> solos = new();
 
     /// <summary>When each solo stops, by its sound group.</summary>
     private readonly Dictionary<string, SerialDisposable> soloStops = [];
@@ -61,12 +60,6 @@ public sealed partial class ConcertBossBattleTapActivity : Activity, IStory
 
     /// <summary>Counts the beats at which the song is at its wildest.</summary>
     public ReadOnlyObservableValue<int> BeatPulse => beatPulse;
-
-    /// <summary>The instruments that begin a solo.</summary>
-    public Observable<ITrait> Solos => solos;
-
-    /// <summary>Something comes between a soloist and his song.</summary>
-    public Observable<Unit> SoloBrokenOff => stopSolo;
 
     private ConcertBossBattleManager Manager => concertBossBattleManager!;
 
@@ -99,7 +92,6 @@ public sealed partial class ConcertBossBattleTapActivity : Activity, IStory
         double untilBeat = (Math.Ceiling(song.Beats) - song.Beats) * BeatManager.GetIntervalLength(beatManager.bpm);
         audioService.StopSoundGroup(soundGroup);
         audioService.PlaySoundData(new SoundData(soundGroup, Transform, Delay: (int)(untilBeat * 1000)));
-        solos.OnNext(trait);
         if (!soloStops.TryGetValue(soundGroup, out SerialDisposable? stop))
         {
             soloStops.Add(soundGroup, stop = new SerialDisposable());
