@@ -1,6 +1,5 @@
 using Bravonauts.Cameras;
 using Bravonauts.Menus;
-using Bulka;
 
 namespace Bravonauts.Places.PartyTower;
 
@@ -62,8 +61,6 @@ public static class HubScene
         SceneObject[] doors = AddWays(scene, pintor);
         AddIntro(scene, everybody, pintor, hummera, doors);
         Welcomes.AddTo(scene, crowd, pintor, hummera, hut: doors[1]);
-        scene.Create("Calls").Add<CallsWhenQuiet>(it => it.calls = [.. ((SceneObject[])[scene.Find("Giant table")!, .. doors]).Select(static toy =>
-            new CallsWhenQuiet.Call { toy = toy.Transform, show = new DesignerEvent().Call(toy, static thing => thing.Transform.Wobble()) })]);
     }
 
     private static void AddIntro(Scene scene, SceneObject everybody, MonoActor pintor, MonoActor hummera, SceneObject[] doors)

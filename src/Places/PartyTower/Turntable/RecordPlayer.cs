@@ -23,8 +23,6 @@ internal sealed class RecordPlayer
 
     public required IReadOnlyList<SceneObject> Buttons { get; init; }
 
-    public required IReadOnlyList<SceneObject> Sliders { get; init; }
-
     public static RecordPlayer AddTo(Scene scene, Camera camera)
     {
         SceneObject mixer = scene.Create("Mixer");
@@ -75,7 +73,7 @@ internal sealed class RecordPlayer
             it.prevTriggerObject = previous;
             it.nextTriggerObject = next;
         });
-        return new RecordPlayer { Mixer = mixer, Record = AddRecord(scene, mixer), Buttons = [previous, next], Sliders = [tempo, tone] };
+        return new RecordPlayer { Mixer = mixer, Record = AddRecord(scene, mixer), Buttons = [previous, next] };
 
         void LetSet(MixerPropertyId property, float low, float high, SceneObject slider) => slider.Add<SliderMixerPropertyEffector>(it =>
         {

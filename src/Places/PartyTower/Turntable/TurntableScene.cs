@@ -29,32 +29,23 @@ public static class TurntableScene
         AddDanceFloor(scene, player);
         AddBars(scene, player);
         StrawUp.AddTo(scene, new Vector3(-9.7f, 0, 8.6f));
-        scene.Create("Calls").Add<CallsWhenQuiet>(it => it.calls = [.. Calls(player)]);
+        AddCalls(scene, player.Buttons);
         scene.PlayMusic("play_phpt_dance_beat");
     }
 
-    /// <summary>The record first.</summary>
-    private static IEnumerable<CallsWhenQuiet.Call> Calls(RecordPlayer player)
+    /// <summary>One button after the other.</summary>
+    private static void AddCalls(Scene scene, IReadOnlyList<SceneObject> buttons)
     {
-        yield return new()
+        const float pause = 12;
+        for (int i = 0; i < buttons.Count; i++)
         {
-            toy = player.Record.Transform,
-            show = new DesignerEvent().Call(player.Record.Get<RecordSounds>()!,
-            static record => record.Call())
-        };
-        foreach (SceneObject button in player.Buttons.Reverse())
-        {
-            yield return new() { toy = button.Transform, show = new DesignerEvent().Call(button.Get<TurntableButton>()!, static it => it.Prompt()) };
-        }
-
-        foreach (SceneObject slider in player.Sliders)
-        {
-            yield return new()
+            SceneObject button = buttons[i];
+            scene.Create("Call of a button").Add<VisibleToCameraWobblePrompt>(it =>
             {
-                toy = slider.Transform,
-                show = new DesignerEvent().Call(slider.Get<WorldSliderView>()!.knobTransform!,
-                static knob => Bulka.TweenExtensions.Wobble(knob))
-            };
+                (it.objOnScreenPoint, it.autoStart) = (button.Transform, true);
+                (it.wobbleIntervalDelay, it.wobbleInterval) = ((i + 1) * pause, buttons.Count * pause);
+                it.onInvitationToPlayStart.Call(button.Get<TurntableButton>()!, static it => it.Prompt());
+            });
         }
     }
 
