@@ -2,16 +2,10 @@ using R3;
 
 namespace Bravonauts.Places.BuildingSite;
 
-/// <summary>
-/// As long as pieces lie about in the picture, heroes with nothing to do invite the child now and then to build with them. Who is tapped
-/// shows one of them.
-/// </summary>
+/// <summary>As long as pieces lie about in the picture, heroes with nothing to do invite the child now and then to build with them.</summary>
 public sealed class BuildingModuleCallToAction : Component
 {
     private const float SecondsBetweenCalls = 8;
-
-    /// <summary>First he answers the tap itself.</summary>
-    private const float SecondsUntilPointing = 1;
 
     public Trait? heroTrait = Traits.Hero;
     public Trait? idleTrait = Traits.Idle;
@@ -28,9 +22,6 @@ public sealed class BuildingModuleCallToAction : Component
 
     [Inject]
     private readonly BuildingModuleController buildingModuleController = null!;
-
-    [Inject("main")]
-    private readonly Camera mainCamera = null!;
 
     public void TestConditions(IActor actor)
     {
@@ -55,20 +46,5 @@ public sealed class BuildingModuleCallToAction : Component
             ? Every.Seconds(SecondsBetweenCalls).Select(_ => actor) : Observable.Empty<IActor>())
             .Where(actor => actor.Has(idleTrait!))
             .Subscribe(TestConditions).AddTo(this);
-        castingService.FromEachActor(actor => actor.Has(heroTrait!)
-            ? actor.Clicks().Select(_ => actor) : Observable.Empty<IActor>())
-            .ThrottleFirst(SecondsBetweenCalls / 2).Delay(SecondsUntilPointing)
-            .Where(actor => actor.Has(idleTrait!))
-            .Subscribe(PointOutPiece).AddTo(this);
-    }
-
-    private void PointOutPiece(IActor hero)
-    {
-        if (!Array.Exists(stopDuringEvents, sceneEventsController.IsOn)
-            && buildingModuleController.VisibleFreeModules.MinBy(piece => Vector3.Distance(piece.Transform.Position, hero.Place())) is { } piece)
-        {
-            piece.Land();
-            castingService.PointOut(piece.Transform.Position, mainCamera, hero).Subscribe().AddTo(this);
-        }
     }
 }
