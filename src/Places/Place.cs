@@ -27,7 +27,6 @@ public sealed record Place(SceneName Scene, Action<Scene> Build)
         WayHome.AddTo(scene);
         scene.Create("Lively music").Add<LivelyMusic>();
         scene.Create("Soft comings").Add<SoftComings>();
-        scene.Create("Invitations' light").Add<LightOnInvitations>();
         Build(scene);
     }
 

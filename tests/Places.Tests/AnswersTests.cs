@@ -37,19 +37,5 @@ public sealed class AnswersTests : PlaceTest
         Assert.Equal(size.Y, moon.LocalScale.Y, 0.001f);
     }
 
-    /// <summary>The light shows which of them: the sound alone would come from nowhere.</summary>
-    [Theory]
-    [InlineData("KAH_indoor", "Boom box")]
-    [InlineData("BuildAndPlay", "Tile")]
-    [InlineData("jollop_targetPractice", "Brick on the line(Clone)")]
-    public void What_calls_the_child_stands_in_the_light(string place, string toy)
-    {
-        Stage.Scenes.Open(place);
-        Transform? caller = null;
-        using IDisposable listening = Stage.Get<SoundSystem>().Started
-            .Where(static sound => sound.Clip.Name.Contains("prompt_", StringComparison.Ordinal)).Subscribe(sound => caller = sound.Origin);
-        Assert.True(Happens(() => caller?.SceneObject.Name == toy, within: 40), $"{caller?.SceneObject.Path}");
-        Stage.Run(0.2f);
-        Assert.True(Here.FindAll<LightOnInvitations>().Single().GetInChildren<Halo>()!.Enabled);
     }
 }
