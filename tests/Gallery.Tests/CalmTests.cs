@@ -1,4 +1,3 @@
-using Bravonauts.Leisure;
 using Bravonauts.Places;
 
 namespace Gallery.Tests;
@@ -23,7 +22,6 @@ public sealed class CalmTests : GameTest
         Scene playground = Stage.Scenes.Open(Playground.Crowded);
 
         // Who begins to do something new may need room for it, some 10 KB.
-        playground.FindAll<FreeTime>().ForEach(static it => it.Destroy());
 
         // Sounds and moves are read when they are first needed.
         Stage.Run(120);

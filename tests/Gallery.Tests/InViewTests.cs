@@ -1,5 +1,4 @@
 using Bravonauts.InView;
-using Bravonauts.Leisure;
 using Bravonauts.Places;
 using R3;
 
@@ -100,7 +99,6 @@ public sealed class InViewTests : GameTest
             pip = scene.AddFigure(People.Pip, x, z);
             furnish(scene);
         }));
-        scene.FindAll<FreeTime>().ForEach(static it => it.Destroy());
         scenery = new SceneryBefore(MainCamera);
         return pip;
     }

@@ -1,4 +1,3 @@
-using Bravonauts.Leisure;
 using Bravonauts.Places;
 
 namespace Gallery.Tests;
@@ -13,7 +12,6 @@ public abstract class PlaygroundTest : GameTest
         Plot = Stage.Scenes.Open($"{Playground.Name} {plot}");
 
         // Only the test plays with the toy.
-        Plot.FindAll<FreeTime>().ForEach(static it => it.Destroy());
         Stage.Run(1);
     }
 

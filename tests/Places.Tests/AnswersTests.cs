@@ -36,6 +36,4 @@ public sealed class AnswersTests : PlaceTest
         Stage.Run(1.5f);
         Assert.Equal(size.Y, moon.LocalScale.Y, 0.001f);
     }
-
-    }
 }

@@ -3,7 +3,6 @@ using Bravonauts;
 using Bravonauts.Casting;
 using Bravonauts.Commanded;
 using Bravonauts.Content.Cast;
-using Bravonauts.Leisure;
 
 namespace Rehearsals;
 
@@ -203,5 +202,5 @@ internal sealed class ChildWithHabit : IDisposable
         toy.Get<Puppet>() != null || toy.Get<MonoActor>() is { } actor && (actor.Has(Traits.Humanoid) || actor.Has(Traits.Animal));
 
     private bool IsBusy(SceneObject toy) => toy.Get<MonoActor>() is { } actor && IsSomebody(toy)
-        && stage.Scenes.Active.Container.Get<ICastingService>()?.GetActorOwner(actor) is not (null or IdleActivity or FreeTime);
+        && stage.Scenes.Active.Container.Get<ICastingService>()?.GetActorOwner(actor) is not (null or IdleActivity);
 }

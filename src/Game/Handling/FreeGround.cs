@@ -50,9 +50,6 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     /// <summary>Whether two who stand there are in each other's way.</summary>
     public static bool IsIn(Vector3 place, Vector3 other) => MathF.Abs(place.X - other.X) < Room.X && MathF.Abs(place.Z - other.Z) < Room.Y;
 
-    /// <summary>From head to toe, or nearly so.</summary>
-    public bool IsWellSeen(IActor actor) => scenery.ShareSeen((Component)actor, Vector3.Zero) >= SceneryBefore.Well;
-
     /// <summary>
     /// The nearest room beside where somebody stands in which he is seen and hides no toy, or else farther to the front or back, and only then
     /// at the picture's side, if he covers no part of a toy there. Never round a corner: behind a house no finger finds it again. Only whoever
@@ -69,28 +66,7 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     /// </summary>
     public Vector3? Farther(IActor actor) => Around(actor, actor.Place(), Company.Small, mayTurnCorner: true);
 
-    /// <summary>
-    /// Where somebody comes to rest: there, unless he would be hidden or in the way. Then it is a place near by, rather before a toy than
-    /// before somebody else.
-    /// </summary>
-    public Vector3 Near(Vector3 place, IActor forWhom)
-    {
-        if (!camera.Sees(place))
-        {
-            return place;
-        }
-
-        bool isTaken = FindFree(place, forWhom) == null;
-        return !isTaken && toys.IsFree(forWhom, place) && !scenery.Hides(forWhom, place)
-            ? place
-            : Around(forWhom, place, Company.Nobody)
-                ?? Around(forWhom, place, Company.Nobody, Aside / 2)
-                ?? (isTaken ? Around(forWhom, place, Company.Nobody, mayHideToys: true) : null)
-                ?? place;
-    }
-
-    private Vector3? Around(IActor actor, Vector3 place, Company company, float step = Aside, bool mayHideToys = false,
-        bool mayTurnCorner = false)
+    private Vector3? Around(IActor actor, Vector3 place, Company company, float step = Aside, bool mayTurnCorner = false)
     {
         (Rank Rank, Vector3? Place) best = (Rank.Bad, null);
         bool isHidden = scenery.Hides(actor, place);
@@ -111,7 +87,7 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
                         continue;
                     }
 
-                    Rank rank = RankOf(free, actor, seen, isHidden || mayHideToys);
+                    Rank rank = RankOf(free, actor, seen, isHidden);
                     if (rank == Rank.Good)
                     {
                         return free;
@@ -141,20 +117,6 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     public Vector3? Beside(Vector3 place, float side, IActor forWhom) =>
         Good(forWhom, BothSides(place, side)) ?? Free(forWhom, BothSides(place, side)).Cast<Vector3?>().FirstOrDefault();
 
-    /// <summary>Where one friend meets the other. Nowhere if either would be hidden, or in the way.</summary>
-    public Vector3? BesideFriend(Vector3 friend, IActor forWhom) => Good(forWhom, BothSides(friend, SideOf(friend, forWhom)));
-
-    /// <summary>
-    /// Where somebody stands who does something with a thing: beside it, or else before it. Nowhere if he would be hidden or in the way.
-    /// </summary>
-    public Vector3? At(Vector3 thing, IActor forWhom)
-    {
-        Vector3 place = thing with { Y = 0 };
-        float side = SideOf(place, forWhom);
-        return Good(forWhom, [.. BothSides(place, side), .. BothSides(place with { Z = place.Z - 1.4f }, side),
-            .. BothSides(place with { Z = place.Z - 2.4f }, side)]);
-    }
-
     private static Vector3[] BothSides(Vector3 place, float side) =>
         [place with { X = place.X + side * Aside }, place with { X = place.X - side * Aside }];
 
@@ -164,8 +126,6 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     private Vector3? Good(IActor forWhom, Vector3[] places) => Free(forWhom, places).Where(free => IsGood(free, forWhom)).Cast<Vector3?>().FirstOrDefault();
 
     private IEnumerable<Vector3> Free(IActor forWhom, Vector3[] places) => places.Select(place => FindFree(place, forWhom)).OfType<Vector3>();
-
-    private static float SideOf(Vector3 place, IActor who) => who.Place().X < place.X ? -1 : 1;
 
     /// <summary>Straight ahead, or to the front first and then past what stands there.</summary>
     private bool IsNear(Vector3 place, Vector3 free)

@@ -52,8 +52,7 @@ public static class BuildAndPlayScene
         Wobbles.AddTo(set.Hills, wall);
         Snail.AddTo(scene, -half);
         scene.AddFigure(Heroes.Kippo, -2, Front);
-        services.OpenWith(scene.AddFigure(Heroes.Twirlo, 2.2f, Front - 0.3f), from: new Vector3(-0.4f, 0, Front - 1.6f));
-        services.AddFavourites([.. scene.FindAll<Snail>(includeInactive: true).Select(static snail => snail.SceneObject)]);
+        scene.AddFigure(Heroes.Twirlo, 2.2f, Front - 0.3f);
         scene.PlayMusic("play_BuildAndPlay_music");
     }
 

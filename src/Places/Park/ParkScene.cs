@@ -23,8 +23,6 @@ public static class ParkScene
         SetPieces.AddTo(scene, raid);
         List<MonoActor> strollers = Strollers.AddTo(scene);
         ComposablePeggedActivity[] benches = ParkLife.AddTo(scene, services, stalls);
-        services.OpenWith(strollers[0], stalls.PizzaStall.SceneObject);
-        services.OpenWith(strollers[3], benches[1].SceneObject);
         ParkIntro.AddTo(scene, heroes, benches[0], strollers[2]);
     }
 }

@@ -1,6 +1,5 @@
 using Bravonauts.Cameras;
 using Bravonauts.DeveloperTools;
-using Bravonauts.Leisure;
 
 namespace Bravonauts.Places.Underwater;
 
@@ -51,7 +50,6 @@ public static class UnderwaterScene
             drag.simpleBehaviourDescriptors.AddRange(Flyers.WhileDragged);
         });
         services.Add<TouchSounds>();
-        services.Add<FreeTime>();
         SeaMoves.AddGreetings(services);
         SeaMoves.AddStunts(scene);
 

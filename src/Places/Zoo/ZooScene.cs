@@ -30,7 +30,7 @@ public static class ZooScene
         services.Get<FallActivity>()!.maxWorldZ = 5;
 
         MonoActor nightclaw = scene.AddFigure(Heroes.Nightclaw, -6.3f, -2.1f);
-        services.OpenWith(scene.AddFigure(Heroes.Kippo, -9.5f, -2.4f), from: new Vector3(-12, 0, 1.4f));
+        scene.AddFigure(Heroes.Kippo, -9.5f, -2.4f);
         scene.AddFigure(Heroes.Zuvia, -3.3f, 0.4f);
         Reporter.AddTo(scene, People.Neighbour, 3.2f, -1.3f, ZooLook.Yellow);
 

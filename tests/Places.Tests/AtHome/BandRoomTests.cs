@@ -1,6 +1,5 @@
 using System.Numerics;
 using Bravonauts.Casting;
-using Bravonauts.Leisure;
 using quillory.bulkavalorix.castingSystem;
 using R3;
 
@@ -12,7 +11,7 @@ public sealed class BandRoomTests : PlaceTest
     public BandRoomTests()
     {
         // All three stand ready.
-        Stage.Scenes.Open(SceneName.KippoladAtHome_indoor).FindAll<FreeTime>().Single().openings.Clear();
+        Stage.Scenes.Open(SceneName.KippoladAtHome_indoor);
         Stage.Run(2);
     }
 

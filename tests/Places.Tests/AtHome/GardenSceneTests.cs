@@ -1,6 +1,5 @@
 using System.Numerics;
 using Bravonauts.InView;
-using Bravonauts.Leisure;
 using Bravonauts.Menus;
 using Bravonauts.Places.AtHome;
 using R3;
@@ -376,7 +375,7 @@ public sealed class GardenSceneTests : PlaceTest
     private void Enter()
     {
         // All three stand ready.
-        Stage.Scenes.Open(SceneName.KippoladAtHome_outdoor).FindAll<FreeTime>().Single().openings.Clear();
+        Stage.Scenes.Open(SceneName.KippoladAtHome_outdoor);
 
         // Until the curtains are open.
         Stage.Run(1.7f);

@@ -1,4 +1,3 @@
-using Bravonauts.Leisure;
 using Bravonauts.Places.BuildingSite;
 using R3;
 
@@ -14,7 +13,6 @@ public sealed class ModuleTests : PlaceTest
         scene = Stage.Scenes.Open(SceneName.ThuddSmash);
 
         // Nobody but the finger builds.
-        scene.FindAll<FreeTime>().Single().openings.Clear();
         Stage.Run(1);
     }
 

@@ -1,4 +1,3 @@
-using Bravonauts.Leisure;
 using Bravonauts.Places.Funfair;
 using R3;
 
@@ -76,7 +75,6 @@ public sealed class HighStrikerTests : PlaceTest
     [Fact]
     public void The_mallet_is_too_heavy_for_all_others_and_the_puck_yawns_after_a_child()
     {
-        Here.FindAll<FreeTime>().ForEach(static it => it.Destroy());
         Action allIsAsBefore = NoteHowItIs(Game.malletActor!.SceneObject);
         foreach (MonoActor civilian in Here.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Civilian)).ToArray())
         {

@@ -3,7 +3,6 @@ using Bravonauts.Cameras;
 using Bravonauts.Casting;
 using Bravonauts.Content.Effects;
 using Bravonauts.Handling;
-using Bravonauts.Leisure;
 using Bravonauts.TapToys;
 
 namespace Bravonauts.Content.Kits;
@@ -84,22 +83,6 @@ public static class PlaySet
         sky.Add<AnswersForWhatIsSeen>();
         return sky;
     }
-
-    /// <summary>
-    /// Says what friends like best here while nobody touches anything: seats, rides, instruments, or any toy that a tap answers.
-    /// Without it they choose for themselves among all that stands there.
-    /// </summary>
-    /// <param name="services">The object of <see cref="PlaySetServices"/>.</param>
-    public static void AddFavourites(this SceneObject services, params ReadOnlySpan<SceneObject> toys) =>
-        services.Get<FreeTime>()!.favourites.AddRange(toys);
-
-    /// <summary>In the first picture somebody is busy with this: on a seat from the start, or on the way to a toy that answers a tap.</summary>
-    public static void OpenWith(this SceneObject services, MonoActor busy, SceneObject toy) =>
-        services.Get<FreeTime>()!.openings.Add(new Opening { actor = busy, toy = toy });
-
-    /// <summary>In the first picture somebody comes in from there to where he was put.</summary>
-    public static void OpenWith(this SceneObject services, MonoActor arriving, Vector3 from) =>
-        services.Get<FreeTime>()!.openings.Add(new Opening { actor = arriving, from = from });
 
     private static void AddPlay(Scene scene, SceneObject services, SceneObject ground, string steps, (float Left, float Right) ways)
     {

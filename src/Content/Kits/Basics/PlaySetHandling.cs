@@ -6,7 +6,6 @@ using Bravonauts.Content.Effects;
 using Bravonauts.Handling;
 using Bravonauts.Hands;
 using Bravonauts.InView;
-using Bravonauts.Leisure;
 using Bravonauts.Meals;
 using Bravonauts.Quests;
 using Bravonauts.Seats;
@@ -43,7 +42,6 @@ public static class PlaySetHandling
         services.Add<MakesRoom>();
         services.Add<BackIntoPicture>();
         services.Add<LeavesToysInView>();
-        services.Add<FreeTime>();
         services.Add<TouchSounds>();
     }
 
@@ -221,7 +219,6 @@ public static class PlaySetHandling
 
         // Who is left alone with something good in the hand doesn't wait for ever.
         services.Get<RandomActivityOffering>()!.activities.AddRange([meals, drinks.SceneObject]);
-        meals.Add<Feeding>(feeding => feeding.meals = [food, drinks]);
     }
 
     /// <summary>Lets those of an activity answer a tap, never twice in the same way.</summary>

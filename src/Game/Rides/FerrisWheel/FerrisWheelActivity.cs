@@ -1,6 +1,5 @@
 using System.Numerics;
 using Bravonauts.Casting;
-using Bravonauts.Leisure;
 using Bravonauts.SceneServices;
 using R3;
 
@@ -103,9 +102,8 @@ public sealed class FerrisWheelActivity : Activity, IActorSource
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => suggestionMustHaveTags.TrueForAll(behaviour.Tags.Contains);
 
-    /// <summary>Who rides while nobody plays stays on when the child comes back: nobody leaps off the top.</summary>
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
-        asker is not FreeTime && !CastingService.GetActivityTraits(asker).HasAny(cannotHaveActivityTraits);
+        !CastingService.GetActivityTraits(asker).HasAny(cannotHaveActivityTraits);
 
     protected override void OnStart()
     {

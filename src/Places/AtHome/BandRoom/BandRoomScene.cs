@@ -1,4 +1,3 @@
-using Bravonauts.Leisure;
 
 namespace Bravonauts.Places.AtHome;
 
@@ -26,10 +25,9 @@ public static class BandRoomScene
         BandRoom room = new(scene, services, set);
 
         // They leave the stage in sight.
-        services.OpenWith(scene.AddFigure(Heroes.Kippo, -1.95f, -2.3f), set.Keyboard);
-        services.OpenWith(scene.AddFigure(Heroes.Twirlo, -0.4f, -2.4f), from: new Vector3(-5.2f, 0, 2.2f));
+        scene.AddFigure(Heroes.Kippo, -1.95f, -2.3f);
+        scene.AddFigure(Heroes.Twirlo, -0.4f, -2.4f);
         MonoActor listener = scene.AddFigure(Heroes.Driftwing, 3.6f, -2.4f);
-        services.Get<FreeTime>()!.entrance = SceneName.KippoladAtHome_outdoor;
         DanceActivity disco = BandRoomDisco.AddTo(room);
         BandRoomInstruments.AddTo(room, disco);
         BandRoomComforts.AddTo(room);

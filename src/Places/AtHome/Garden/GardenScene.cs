@@ -37,8 +37,6 @@ public static class GardenScene
         scene.AddBall(Toys.StarBall, -7.6f, -1.4f);
         scene.AddBall(Toys.BeachBall, 10.4f, -1.4f);
         GardenSeats.AddTo(home);
-        services.OpenWith(home.Heroes[2], garden.Swing);
-        services.OpenWith(home.Heroes[1], from: new Vector3(-8.3f, 0, 1.6f));
         GardenPicnic.AddTo(home);
         GardenVillain.AddTo(home);
         GardenCat.AddTo(home);

@@ -10,7 +10,7 @@ internal static class GardenSeats
             seat.AddSeat(Traits.Sitting);
         }
 
-        home.Services.AddFavourites(Swing.Hang(home.Garden.Swing).SceneObject);
+        Swing.Hang(home.Garden.Swing);
 
         home.Garden.TreeHouse.AddTouchBox(new Vector3(0.4f, 3.1f, -0.6f), new Vector3(2.4f, 1.8f, 1.6f));
         home.Garden.TreeHouse.AddTouchBox(new Vector3(-0.1f, 5.4f, 0.4f), new Vector3(5.2f, 2.3f, 0.4f));

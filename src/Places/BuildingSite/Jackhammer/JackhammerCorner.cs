@@ -39,7 +39,6 @@ internal static class JackhammerCorner
             (it.house, it.boulders) =
                 (scene.FindAll<BuildingDestructionController>(includeInactive: true).Single(),
                     scene.FindAll<Boulders>(includeInactive: true).Single()));
-        scene.Find("Services")!.AddFavourites(hammer);
         scene.AddFigure(People.Momo, road.X - 3.6f, 1);
         scene.AddFigure(People.Pip, road.X + 3.2f, 0.4f);
 

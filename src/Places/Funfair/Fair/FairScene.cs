@@ -37,7 +37,6 @@ public static class FairScene
         TreatsCorner.AddTo(scene);
         WheelFight.AddTo(scene, services, wheel, PlaySet.PartsOf(scene)[2], heroes);
         wheel.Get<FerrisWheelSpinner>()!.introFinishedSceneEvent = FairArrival.AddTo(scene, heroes);
-        services.OpenWith(baker, from: new Vector3(-9, 0, 0.4f));
     }
 
     private static FerrisWheelActivity AddWheel(Scene scene, MonoActor rider)

@@ -63,8 +63,6 @@ public static class HighStrikerScene
             new RideColors(FunfairLook.Plum, FunfairLook.Sun, FunfairLook.Brick, FunfairLook.Cream)).Add<MayBeHidden>();
         Furniture.Bench.AddTo(scene, new Vector3(3, 0, 3.5f), turn: 8).AddSeat(Traits.Sitting).optionalInitialActor = visitors[2];
         FunfairWays.AddWayOut(scene, new Vector3(-7.2f, 0, 2.6f).Turned(-16));
-
-        services.OpenWith(visitors[3], from: new Vector3(7.6f, 0, 1.6f));
     }
 
     private static StrikeActivity AddGame(Scene scene, SceneObject machine, List<MonoActor> everybody)

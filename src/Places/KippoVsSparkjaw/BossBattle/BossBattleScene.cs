@@ -30,7 +30,6 @@ public static class BossBattleScene
         List<MonoActor> heroes =
             [scene.AddFigure(Heroes.Twirlo, -2.6f, -1.6f), scene.AddFigure(Heroes.Kippo, -1.1f, -2.1f),
                 scene.AddFigure(Heroes.Driftwing, 1.2f, -1.7f)];
-        services.OpenWith(heroes[1], from: new Vector3(-5.4f, 0, -1.6f));
         ThrowingTarget.AddThrowers(scene, heroes);
         SparkjawPipePuzzleController battle = PowerPlant.AddTo(scene, set, heroes);
         KVS_BoatActivity trips = RiverBoat.AddTo(scene, battle);

@@ -50,8 +50,6 @@ internal static class ParkLife
                     referencePoint = scene.Point(one.Transform.Position with { Z = MiddleOfWay }),
                     mustBeVisible = true,
                 })]);
-        services.AddFavourites([.. benches.Select(static bench => bench.SceneObject), stalls.PizzaStall.SceneObject,
-            stalls.BalloonStall.SceneObject]);
         scene.Create("Director").Add<KippoHQDirector>(it =>
         {
             (it.vendingActivityObject, it.balloonStallActivity, it.benches) =

@@ -23,7 +23,6 @@ internal static class Riders
         AddDismounting(scene);
         AddDriving(scene);
         AddStopping(scene, maps);
-        services.Add<FindsToysAtStops>();
     }
 
     private static void AddMounting(Scene scene, DriverVehicleMapController maps)

@@ -37,20 +37,19 @@ public static class RobotHallScene
 
         MonoActor[] heroes = [scene.AddFigure(Heroes.Kippo, 0.1f, -2.5f), scene.AddFigure(Heroes.Thudd, 1.8f, -0.9f),
             scene.AddFigure(Heroes.Voltan, 3.4f, -2.3f)];
-        AddToys(scene, services, key);
+        AddToys(scene);
         GymCorner.AddTo(scene);
         HallArrival.AddTo(scene, services, heroes, course.Transform.Position, hangar.Transform.Position);
     }
 
-    private static void AddToys(Scene scene, SceneObject services, SceneObject key)
+    private static void AddToys(Scene scene)
     {
-        SceneObject music = MusicBoxDancer.AddTo(scene, new Vector3(-3.3f, 0, 3), RobotLook.Colors, People.Tilla);
+        MusicBoxDancer.AddTo(scene, new Vector3(-3.3f, 0, 3), RobotLook.Colors, People.Tilla);
         SceneObject bench = Furniture.Bench.AddTo(scene, new Vector3(6.5f, 0, 1.5f), -8);
         bench.AddSeat(Traits.Sitting).optionalInitialActor = scene.AddFigure(People.Momo, 6, 1.4f);
         scene.AddBall(Toys.StarBall, 0.5f, -3);
         ShowBell.AddTo(scene, new Vector3(10.7f, 0, 3.6f), RobotLook.Colors);
         BubbleTreasure.AddTo(scene, Bright.Sun, new Vector3(2.5f, 3.7f, -1.2f), new Vector3(-4.6f, 3.2f, -1.2f), new Vector3(6.6f, 3.3f, -1.2f));
         scene.AddThing(Thing.Make(PrizeLooks.Robot), 5.3f, -1.8f);
-        services.AddFavourites(key, bench, music);
     }
 }

@@ -1,4 +1,3 @@
-using Bravonauts.Leisure;
 
 namespace Bravonauts.Places.TrickOrTreat;
 
@@ -25,8 +24,6 @@ public static class FoyerScene
         // Between the doors, as the child sees them.
         MonoActor[] heroes = [scene.AddFigure(Heroes.Driftwing, -3.05f, 0.6f), scene.AddFigure(Heroes.Voltan, 0, 0.2f),
             scene.AddFigure(Heroes.Starbrave, 3.2f, 0.6f)];
-        services.OpenWith(heroes[2], from: new Vector3(5.6f, 0, 3.4f));
-        services.Get<FreeTime>()!.entrance = SceneName.BravonautsTrickOrTreat_main;
         AddHandOver(scene, heroes);
         scene.Create("Invitations")
             .Add<FoyerTimeout>(it =>

@@ -20,7 +20,6 @@ public static class StreetScene
         street.Table.Serve([.. Sweets.All.Select(Sweets.Make)]);
         MonoActor[] heroes = [scene.AddGuest(Heroes.Driftwing, -1.9f, -1.4f), scene.AddGuest(Heroes.Starbrave, 2.5f, -2),
             scene.AddGuest(Heroes.Voltan, 7.5f, -1.3f)];
-        services.OpenWith(heroes[1], from: new Vector3(-0.6f, 0, 2.4f));
         AddStrollers(scene);
 
         var raid = new SceneEvent { Name = "The house steals candy" };

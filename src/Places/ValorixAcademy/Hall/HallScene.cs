@@ -23,11 +23,6 @@ public static class HallScene
         MonoActor[] heroes = [scene.AddFigure(Heroes.Zuvia, -0.8f, -1.5f), scene.AddFigure(Heroes.Thudd, 0.9f, -1.2f),
             scene.AddFigure(Heroes.Kippo, 2.7f, -2.4f)];
         scene.AddBall(Toys.StarBall, -0.4f, -2.9f);
-        SceneObject[] pipes = [.. set.Organ.Transform.Children.Select(static part => part.SceneObject)
-            .Where(static part => part.Name.StartsWith("Pipe", StringComparison.Ordinal))];
-        services.OpenWith(heroes[2], pipes[2]);
-        services.AddFavourites(pipes);
-        services.OpenWith(heroes[0], from: new Vector3(0.2f, 0, 5));
         AcademyDoors.AddTo(
             scene,
             (set.BalanceDoor, SceneName.ValorixAcademy_ThuddBalance),
