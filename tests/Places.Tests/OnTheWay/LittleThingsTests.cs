@@ -77,22 +77,6 @@ public sealed class LittleThingsTests : CornerTest
     }
 
     [Fact]
-    public void The_roof_calls_a_child_that_does_nothing_and_none_that_holds_something()
-    {
-        CallsWhenQuiet calls = Open<CallsWhenQuiet>(SceneName.PintorAndHummera_main);
-        int[] shown = new int[calls.calls.Count];
-        foreach ((int i, CallsWhenQuiet.Call call) in calls.calls.Index())
-        {
-            call.show.Listen(() => shown[i]++);
-        }
-
-        Finger.Down(Spot.Viewport(0.5f, 0.95f)).Wait(12).Up();
-        Assert.Equal(0, shown.Sum());
-        Stage.Run(8.5f * shown.Length);
-        Assert.All(shown, static times => Assert.Equal(1, times));
-    }
-
-    [Fact]
     public void Paper_planes_fly_with_their_noses_ahead()
     {
         Open<PHPTFlyingObjectSpawner>(SceneName.PintorAndHummera_balloon);

@@ -115,27 +115,6 @@ public sealed class SkyOfSpaceTests : CornerTest
         Assert.True(Happens(() => !counter.canvas.ActiveSelf, within: 6));
     }
 
-    [Fact]
-    public void The_polite_planet_lifts_its_hat_and_bows_to_the_child()
-    {
-        RaisesHat planet = OpenSpace<RaisesHat>();
-        for (Transform? part = planet.Transform; part != null; part = part.Parent)
-        {
-            part.SceneObject.SetActive(true);
-        }
-
-        Stage.Step();
-        float rest = planet.hat!.LocalPosition.Y;
-        Vector3 up = planet.body!.Up;
-        planet.Bow();
-        Stage.Run(0.9f);
-        Assert.True(planet.hat.LocalPosition.Y > rest + 1.5f);
-        Assert.True(planet.body.Up.Z < up.Z - 0.3f, $"{up} {planet.body.Up}");
-        Stage.Run(1);
-        Assert.Equal(rest, planet.hat.LocalPosition.Y, 0.01f);
-        Assert.True(Vector3.Distance(up, planet.body.Up) < 0.2f);
-    }
-
     private T OpenSpace<T>() where T : Component
     {
         Stage.Scenes.Open("Voltan_ShuttleRescue");

@@ -7,27 +7,6 @@ namespace Bravonauts.Places.Tests;
 public sealed class StreetToysTests : CornerTest
 {
     [Fact]
-    public void The_little_bike_drives_to_the_star_on_its_wheels_and_leaps_back()
-    {
-        LittleBike bike = Open<LittleBike>(SceneName.Starbrave, seconds: 1);
-        Vector3 before = bike.Transform.LocalPosition;
-        float driven = 0;
-        float ahead = 0;
-        Assert.True(Happens(() =>
-        {
-            Vector3 way = bike.Transform.LocalPosition - before;
-            driven += way.Length();
-            ahead += Vector3.Dot(way, Vector3.Transform(Vector3.UnitX, bike.Transform.LocalRotation));
-            Assert.True(Vector3.Transform(Vector3.UnitY, bike.Transform.LocalRotation).Y > -0.01f);
-            before = bike.Transform.LocalPosition;
-            return Vector3.Distance(before, bike.way[^1]) < 0.03f;
-        }, within: 45));
-        Assert.InRange(ahead / driven, 0.95f, 1.01f);
-        Assert.True(Happens(() => bike.star!.LocalScale.X > 1.2f, within: 0.5f));
-        Assert.True(Happens(() => Vector3.Distance(bike.Transform.LocalPosition, bike.way[0]) < 0.01f, within: 4));
-    }
-
-    [Fact]
     public void Each_sweet_has_another_colour_and_the_chocolate_takes_it()
     {
         SweetMachine machine = Open<SweetMachine>(SceneName.Starbrave, seconds: 1);

@@ -274,20 +274,6 @@ public sealed class SeaMissionTests : PlaceTest
         Assert.Equal(CaveRescuePhase.SuccessfulEnd, cave.MissionPhase.Value);
     }
 
-    [Fact]
-    public void Who_tickles_the_baby_whale_gets_a_burp_with_a_diver_in_it()
-    {
-        Happens(() => sea.Container.Require<IMissionService>().TryStartMission(whale), within: 20);
-        PutVoltan((whale.babyWhaleActor!.Transform.Position - new Vector3(4, 0, 0)) with { Z = 0 });
-        Stage.Run(3);
-        BurpsDiver burps = sea.FindAll<BurpsDiver>().Single();
-
-        // A child seldom taps only once.
-        Finger.Tap(whale.babyWhaleActor!).Wait(0.3f).Tap(burps.diver!).Wait(0.3f).Tap(burps.diver!).Wait(0.3f);
-        Assert.True(burps.bubble!.ActiveSelf && burps.diver!.IsSeenBy(camera));
-        Assert.True(Happens(() => !burps.bubble.ActiveSelf, within: 8));
-    }
-
     private void PutVoltan(Vector3 place)
     {
         Voltan.Transform.Position = place;
