@@ -71,7 +71,8 @@ public sealed class ComposablePeggedActivity : Activity, ICompleteComposableActi
 
     public bool HasFreePeg() => snapPegs.Exists(peg => peg.IsEmpty());
 
-    public bool Offer(IActor actor) => snapPegs.Find(peg => peg.IsEmpty()) is { } peg && Errands.TrySend(actor, peg);
+    /// <summary>Who can't sit, such as a ball, is refused: it would be put there from afar.</summary>
+    public bool Offer(IActor actor) => MaySit(actor) && snapPegs.Find(peg => peg.IsEmpty()) is { } peg && Errands.TrySend(actor, peg);
 
     /// <summary>Whether a tap could send this one here.</summary>
     public bool WouldSend(IActor actor) => HasFreePeg() && Errands.MayBeSent(actor);

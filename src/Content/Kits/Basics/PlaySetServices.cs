@@ -50,6 +50,10 @@ public static class PlaySetServices
         return services;
     }
 
+    /// <summary>Who is left alone may go there by himself. It carries an <see cref="IOfferableActivity"/>.</summary>
+    public static void OfferToBored(this SceneObject activity) =>
+        activity.Scene!.Find("Services")?.Get<RandomActivityOffering>()?.activities.Add(activity);
+
     private static void AddProps(SceneObject services, float dragPlane)
     {
         IdlePropOwner idle = services.Add<IdlePropOwner>();

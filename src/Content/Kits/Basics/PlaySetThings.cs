@@ -51,12 +51,17 @@ public static class PlaySetThings
         });
     }
 
-    /// <summary>Lets characters sit or lie there. A tap sends somebody.</summary>
+    /// <summary>Lets characters sit or lie there. A tap sends somebody; who is bored sits down by himself.</summary>
     public static ComposablePeggedActivity AddSeat(this SceneObject furniture, Trait posture, string spots = "Seat", string sound = "sfx_boing_small")
     {
         ComposablePeggedActivity seats = PlaySetHandling.AddSeats(furniture, posture, spots);
         CallOnTap(seats, furniture);
         furniture.Add<AnswersTouch>(it => it.soundGroup = sound);
+        if (posture != Traits.Sleeping)
+        {
+            furniture.OfferToBored();
+        }
+
         return seats;
     }
 

@@ -34,6 +34,7 @@ public static class PeelSlide
         ComposablePeggedActivity seat = PlaySetHandling.AddSeats(platform, Traits.Sitting);
         seat.snapPegs[0].overrideApproachPos = new SceneObject("Way up", slide.Transform, new Vector3(-2.2f, 0, -1.6f)).Transform;
         seat.CallOnTap(slide);
+        platform.OfferToBored();
         slide.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_knock", new Vector3(0.01f, -0.03f, 0.01f)));
 
         SlideGate barrier = AddGate(slide, "Barrier", Upper(0) + new Vector3(-0.62f, 0.1f, -0.5f), new Vector3(0, 0, 75), colors);

@@ -30,6 +30,7 @@ public static class Slide
         {
             seat = PlaySetHandling.AddSeats(sled, Traits.Sitting);
             seat.CallOnTap(slide);
+            sled.OfferToBored();
             return seat.snapPegs[0];
         });
         return seat!;

@@ -41,7 +41,7 @@ internal static class DiggerCorner
         AddCabin(scene, digger);
         digger.Add<DiggerPrompts>(it => (it.digging, it.arm, it.truck) = (digger.Get<DiggingActivity>(), arm, truck));
         digger.Add<PullsLevers>(it => it.digging = digger.Get<DiggingActivity>());
-        scene.Find("Services")!.Get<RandomActivityOffering>()!.activities.Add(digger);
+        digger.OfferToBored();
         scene.Find("Paths")!.Close((Parked + Away) / 2, new Vector3(Parked.X - Away.X + 5, 2, 2.2f));
     }
 
