@@ -66,6 +66,8 @@ internal static class StallParts
     /// <summary>Whoever is put down before a stall joins the queue, who gets something is glad, and what is left lying about vanishes.</summary>
     public static void AddManners(Scene scene, SceneObject stall, SceneObject queue, Vector3 front, params List<SceneObject> givers)
     {
+        queue.OfferToBored();
+
         // A finger puts everybody down before the stage.
         new SceneObject("Invites", stall.Transform, front - new Vector3(0, 0, 1.6f))
             .Add<TraitOffer>(it => (it.offerableActivity, it.castingMaxDistance) = (queue, 2.4f));
