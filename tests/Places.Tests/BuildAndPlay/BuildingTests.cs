@@ -98,13 +98,12 @@ public sealed class BuildingTests : PlaceTest
         PutOnBricks("Kippo", new Cell(52, 4));
         int body = RoomOfFriends();
         Assert.True(body > 0);
-        int column = BYO_GridLogic.GetActorGridCoords(scene.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Kippo)), wall).X;
         foreach (int row in (int[])[4, 6, 8])
         {
             BuildYourOwnBrick brick = New(Two);
-            Carry(brick, new Cell(column, row));
+            Carry(brick, new Cell(52, row));
             Stage.Run(1);
-            Assert.NotEqual((new Cell(column, row), true), (CellOf(brick), brick.CurrentlyPegging));
+            Assert.NotEqual((new Cell(52, row), true), (CellOf(brick), brick.CurrentlyPegging));
             Assert.Equal(body, RoomOfFriends());
         }
 

@@ -4,7 +4,7 @@ using R3;
 
 namespace Bravonauts.BrickBuilding;
 
-/// <summary>Whomever a finger brings to a free stand on the bricks stands there at once.</summary>
+/// <summary>Whoever is let go over bricks gets the nearest free stand there.</summary>
 public sealed class StandsOnBricks : Component
 {
     /// <summary>Who has it can stand.</summary>
@@ -28,8 +28,8 @@ public sealed class StandsOnBricks : Component
 
     protected override void OnStart() => castingService.ActorsWithComponent<ITouchInputComponent>(allNonNull: true)
         .Where(pair => pair.Actor.Has(standingTrait))
-        .SelectMany(pair => pair.Component!.OnDragUpdate.Until(pair.Actor.OnDestroyed).Select(finger => (pair.Actor, Finger: finger)))
-        .Subscribe(dragged => Offer(dragged.Actor, dragged.Finger))
+        .SelectMany(pair => pair.Component!.OnDragEnd.Until(pair.Actor.OnDestroyed).Select(finger => (pair.Actor, Finger: finger)))
+        .Subscribe(lifted => Offer(lifted.Actor, lifted.Finger))
         .AddTo(this);
 
     private void Offer(IActor actor, PointerData finger)
@@ -40,13 +40,26 @@ public sealed class StandsOnBricks : Component
         }
 
         Vector3 feet = mainCamera.DraggedAnchor(finger, zPlane, body, "base");
+        Vector3 seen = mainCamera.WorldToScreen(feet);
+        (MonoSnapPeg? nearest, float least) = (null, float.PositiveInfinity);
         foreach (MonoSnapPeg stand in stands.snapPegs)
         {
-            if (stand.IsEmpty() && stand.CanSnap(feet, finger.Movement()))
+            if (!stand.IsEmpty())
             {
-                snapPegService.SuggestActorPegging(actor, "base", stand);
-                return;
+                continue;
             }
+
+            Vector3 way = mainCamera.WorldToScreen(stand.Transform.Position) - seen;
+            float distance = way.XY().Length();
+            if (distance < least && stand.CanSnap(feet, way))
+            {
+                (nearest, least) = (stand, distance);
+            }
+        }
+
+        if (nearest != null)
+        {
+            snapPegService.SuggestActorPegging(actor, "base", nearest);
         }
     }
 }
