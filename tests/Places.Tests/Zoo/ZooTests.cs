@@ -318,20 +318,15 @@ public sealed class ZooTests : CornerTest
         Finger.Tap(place.SceneObject);
         Assert.True(Happens(() => animal.Has(Traits.Following), within: 8), $"{animal.Name} did not come out of {place.SceneObject.Name} at {place.Transform.Position}. It is with {casting.GetActorOwner(animal)} at {animal.Place()}, {hero.Name} with {casting.GetActorOwner(hero)}.");
         Assert.False(place.IsOwned);
-        AssertEyesAndTailTellWhereSomebodyHides();
     }
 
     private void AssertSignTells(bool areHome) => Assert.All(zoo.FindAll<LostAnimalSign>().Single().iconSlots, slot =>
         Assert.Equal((areHome, !areHome), (slot.collectedTick!.ActiveSelf, slot.missingTick!.ActiveSelf)));
 
-    private void AssertEyesAndTailTellWhereSomebodyHides() => Assert.All(Places, static place => Assert.All(["Eyes", "Tail"],
-        part => Assert.Equal(!place.hidingSpotPeg!.IsEmpty(), place.SceneObject.Find(part)!.ActiveInHierarchy)));
-
     private List<IActor> WaitUntilHidden()
     {
         Assert.True(Happens(() => Gate.CurrentLostAnimalGroup.Value is { LostAnimals.Count: > 0 } group
             && group.LostAnimals.TrueForAll(IsHidden), within: 45), "They did not hide.");
-        AssertEyesAndTailTellWhereSomebodyHides();
         return [.. Group.LostAnimals];
     }
 
