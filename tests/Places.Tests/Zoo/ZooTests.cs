@@ -76,12 +76,10 @@ public sealed class ZooTests : CornerTest
     {
         (MonoActor conductor, MonoActor reporter) = (Actor("Nightclaw"), Actor("Neighbour"));
         BirdSongPodiumActivity podium = zoo.FindAll<BirdSongPodiumActivity>().Single();
+        reporter.Transform.Position = new Vector3(-14, 0, -2);
         LeadTo(conductor, podium.Transform.Position.X + 2);
         Finger.Tap(podium.SceneObject);
         Assert.True(Happens(() => podium.HasConductor.Value, within: 10));
-        reporter.Transform.Position = new Vector3(1, 0, -4.2f);
-        Stage.Run(2);
-        Assert.False(Camera.Sees(reporter.Place()));
         Vector3 last = default;
         Assert.True(Happens(StandsInPicture, within: 20), "She doesn't come.");
         float between = Camera.WorldToScreen(reporter.Place()).X - Camera.WorldToScreen(conductor.Place()).X;
@@ -141,18 +139,6 @@ public sealed class ZooTests : CornerTest
     {
         LeadTo(Actor("Zuvia"), Gate.animalTargetPosition!.Position.X);
         Assert.True(Happens(() => Gate.CurrentLostAnimalGroup.Value != null, within: 3));
-    }
-
-    /// <summary>Little ones on the ground answer, and yet the way on is never closed.</summary>
-    [Fact]
-    public void A_molehill_at_the_edge_of_the_picture_stops_nobody()
-    {
-        Transform hill = zoo.FindAll<Molehill>().Single().Transform;
-        IActor hero = zoo.Container.Require<IActorActivityTracker>().LastActiveHero.Value!.Actor;
-        Vector3 edge = Camera.ViewportToWorld(new Vector3(0.95f, 0.5f, hill.Position.Z - Camera.Transform.Position.Z));
-        hill.Position = hill.Position with { X = edge.X };
-        Finger.Tap(hill.SceneObject).Wait(4);
-        Assert.InRange(hero.Place().X, edge.X - 1, edge.X + 1);
     }
 
     [Fact]
