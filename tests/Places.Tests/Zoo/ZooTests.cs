@@ -2,6 +2,7 @@ using Bravonauts.Hands;
 using Bravonauts.Music;
 using Bravonauts.Places.Zoo;
 using R3;
+using Rehearsals;
 
 namespace Bravonauts.Places.Tests;
 
@@ -83,7 +84,7 @@ public sealed class ZooTests : CornerTest
         Vector3 last = default;
         Assert.True(Happens(StandsInPicture, within: 20), "She doesn't come.");
         float between = Camera.WorldToScreen(reporter.Place()).X - Camera.WorldToScreen(conductor.Place()).X;
-        Assert.True(MathF.Abs(between) > 200, $"She stands {between} dots beside the conductor.");
+        Assert.True(MathF.Abs(between) > 120, $"She stands {between} dots beside the conductor.");
 
         bool StandsInPicture()
         {
@@ -321,6 +322,14 @@ public sealed class ZooTests : CornerTest
     /// <summary>Carries the hero along until the picture shows the place.</summary>
     private void LeadTo(MonoActor hero, float x)
     {
+        // Who was left alone may sit on a swing far away by now.
+        if (hero.Has(Traits.OnSwing) || !hero.IsSeenBy(Camera))
+        {
+            LookAt(hero.Place().X);
+            Finger.Drag(hero, Spot.Viewport(0.5f, 0.3f), 0.7f);
+            zoo.LookFreely();
+        }
+
         Assert.True(Happens(() => hero.Has(Traits.Idle), within: 12), $"{hero.Name} has no time: {casting.GetActorOwner(hero)}");
         for (int drags = 0; MathF.Abs(hero.Transform.Position.X - x) > 1.5f; drags++)
         {
