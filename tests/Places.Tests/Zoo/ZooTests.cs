@@ -326,7 +326,7 @@ public sealed class ZooTests : CornerTest
         if (hero.Has(Traits.OnSwing) || !hero.IsSeenBy(Camera))
         {
             LookAt(hero.Place().X);
-            Finger.Drag(hero, Spot.Viewport(0.5f, 0.3f), 0.7f);
+            Finger.Drag(hero, Spot.Viewport(0.15f, 0.25f), 0.7f);
             zoo.LookFreely();
         }
 
