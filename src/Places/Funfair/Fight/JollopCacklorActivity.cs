@@ -142,7 +142,7 @@ public sealed partial class JollopCacklorActivity : BusyActivity
             new (BehaviourDescriptor? Emote,
                 float Weight)[] { (tauntBehaviourDescriptor, 1), (threatenBehaviourDescriptor, 1), (laughBehaviourDescriptor, 1), (null,
                     12) }.GetWeightedRandomValue();
-        yield return emote == null ? ThrowBomb() : Wait.ForEnd(emote.Play(Cacklor));
+        yield return emote == null ? SpawnBombAndTriggerThrow() : Wait.ForEnd(emote.Play(Cacklor));
         yield return Wait.ForEnd(tauntBehaviourDescriptor.Play(Cacklor));
     }
 

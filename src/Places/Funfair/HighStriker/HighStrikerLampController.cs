@@ -21,7 +21,6 @@ public sealed class HighStrikerLampController : Component
 
     private readonly Subject<Unit> resetSubject = new();
     private int climbs;
-    private int blows;
 
     /// <summary>Emits each time that the last lamp of a blow is lit.</summary>
     public Observable<Unit> LampsSequenceEnded => resetSubject;
@@ -48,9 +47,6 @@ public sealed class HighStrikerLampController : Component
 
     private IEnumerator Climb(List<GlowController> reached)
     {
-        // What an earlier one has lit goes out now, and not in the middle of this one.
-        int blow = ++blows;
-        PutOut();
         climbs++;
         foreach (GlowController lamp in reached)
         {
@@ -62,10 +58,7 @@ public sealed class HighStrikerLampController : Component
         climbs--;
         resetSubject.OnNext(Unit.Default);
         yield return Wait.Seconds(resetTime);
-        if (blow == blows)
-        {
-            PutOut();
-        }
+        PutOut();
     }
 
     private void PutOut()
