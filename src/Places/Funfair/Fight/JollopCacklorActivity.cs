@@ -104,12 +104,12 @@ public sealed partial class JollopCacklorActivity : BusyActivity
     {
         while (true)
         {
-            yield return Leap();
+            yield return TriggerJumpToNewRandomizedTarget();
             yield return PostJumpActions();
         }
     }
 
-    private IEnumerator Leap()
+    private IEnumerator TriggerJumpToNewRandomizedTarget()
     {
         MonoSnapPeg next = ChooseTarget();
         isHittable = false;
@@ -149,6 +149,13 @@ public sealed partial class JollopCacklorActivity : BusyActivity
     /// <summary>Neither too near nor too far, in the picture, and not where he has just been.</summary>
     private MonoSnapPeg ChooseTarget()
     {
+        RecalculatePreviousMoveTargets();
+        List<(MonoSnapPeg Target, float Weight)> candidates = GetScoredTargets();
+        return candidates.Count > 0 ? candidates.GetWeightedRandomValue() : jumpTargets.Find(target => target != perch)!;
+    }
+
+    private void RecalculatePreviousMoveTargets()
+    {
         if (perch != null)
         {
             previousJumpTargets.Enqueue(perch);
@@ -157,9 +164,6 @@ public sealed partial class JollopCacklorActivity : BusyActivity
                 previousJumpTargets.Dequeue();
             }
         }
-
-        List<(MonoSnapPeg Target, float Weight)> candidates = GetScoredTargets();
-        return candidates.Count > 0 ? candidates.GetWeightedRandomValue() : jumpTargets.Find(target => target != perch)!;
     }
 
     private List<(MonoSnapPeg Target, float Weight)> GetScoredTargets()

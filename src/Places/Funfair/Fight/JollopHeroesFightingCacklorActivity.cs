@@ -93,6 +93,8 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
     private static bool IsNear(IActor actor, Vector3 bang, float distance) =>
         Vector3.DistanceSquared(actor.Place() with { Y = 0 }, bang with { Y = 0 }) <= distance * distance;
 
+    private static void CleanUpActorWhenUncasted(IActor actor) => actor.GetActorComponent<IUltimateLookingController>()?.LookAround();
+
     private bool IsActorAttacking(IActor actor) => castedActors.Find(hero => hero.Stay.Actor == actor)?.Status == ActorFightStatus.Attacking;
 
     private bool IsValidActor(IActor actor) => !Has(actor) && mustHaveTraits.TrueForAll(actor.Has) && !actor.HasAny(cannotHaveTraits);
@@ -122,7 +124,7 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
         stay.Mark(Traits.Waiting);
         var hero = new ActorStatus(stay);
         stay.Undo(() => castedActors.Remove(hero));
-        stay.Undo(() => actor.GetActorComponent<IUltimateLookingController>()?.LookAround());
+        stay.Undo(() => CleanUpActorWhenUncasted(actor));
         actor.Clicks().Where(_ => castedActors.Contains(hero)).Subscribe(_ => Attack(hero)).AddTo(stay);
         Do(hero, ActorFightStatus.Arriving, Arrive(hero, bang is { } place && IsNear(actor, place, NearEntrance), villainPlace));
     }

@@ -21,6 +21,7 @@ public sealed class HighStrikerLampController : Component
 
     private readonly Subject<Unit> resetSubject = new();
     private int climbs;
+    private int blows;
 
     /// <summary>Emits each time that the last lamp of a blow is lit.</summary>
     public Observable<Unit> LampsSequenceEnded => resetSubject;
@@ -47,6 +48,9 @@ public sealed class HighStrikerLampController : Component
 
     private IEnumerator Climb(List<GlowController> reached)
     {
+        // What an earlier one has lit goes out now, and not in the middle of this one.
+        int blow = ++blows;
+        PutOut();
         climbs++;
         foreach (GlowController lamp in reached)
         {
@@ -58,7 +62,10 @@ public sealed class HighStrikerLampController : Component
         climbs--;
         resetSubject.OnNext(Unit.Default);
         yield return Wait.Seconds(resetTime);
-        PutOut();
+        if (blow == blows)
+        {
+            PutOut();
+        }
     }
 
     private void PutOut()
