@@ -24,7 +24,8 @@ public sealed class TirelessTests : GameTest
             "ComposablePeggedActivity", "CupsActivity", "DanceActivity", "ElevatorActivity",
             "HalloweenCiviliansDirector", "HockeyHeroSpectators", "InstrumentActivity", "JollopHeroesFightingCacklorActivity",
             "KippoHQDirector", "SeesawActivity", "ShootingRangeActivity",
-            "SimpleDanceActivity", "TentActivity", "TreadmillActivity", "VendingStallActivity"]).Select(static keeper => $"{keeper} keeps somebody"),
+            "SimpleDanceActivity", "TentActivity", "TreadmillActivity", "VendingStallActivity",
+            "VendingStallActivityNew"]).Select(static keeper => $"{keeper} keeps somebody"),
         .. ((string[])["beam", "belt", "bike_hums", "charge", "crickets", "current", "field", "hover", "pipe", "wind_of_road"])
             .Select(static sound => $"{sound}_loop goes on"),
     ];
