@@ -65,11 +65,11 @@ public sealed class KVS_BoatActivity : BusyActivity
     private IActorFilter filter = null!;
     private Routine? run;
 
-    /// <summary>It lies at the dock and takes passengers.</summary>
-    public ReadOnlyObservableValue<bool> IsInteractable => isInteractable;
-
     /// <summary>They need both hands to hold on.</summary>
     protected override PersistentBehavioursHelper? Keeps => null;
+
+    /// <summary>Whether it lies at the dock and takes passengers.</summary>
+    public ReadOnlyObservableValue<bool> GetIsInteractable() => isInteractable;
 
     protected override void OnStart()
     {
@@ -128,7 +128,7 @@ public sealed class KVS_BoatActivity : BusyActivity
             .Until(passenger.Ended.AsUnitObservable());
     }
 
-    private void WatchDrags(IActor actor) => actor.PegsMeant(boatSnapPegs, Snapping.WhenMeant, Traits.Dragged, mainCamera, zPlane)
+    private void WatchDrags(IActor actor) => actor.PegsMeant(boatSnapPegs, Snapping.InPassing, Traits.Dragged, mainCamera, zPlane)
         .Where(_ => isInteractable.Value && !Has(actor))
         .Subscribe(seat =>
         {

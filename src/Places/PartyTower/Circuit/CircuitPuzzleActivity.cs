@@ -57,9 +57,6 @@ public sealed class CircuitPuzzleActivity : BusyActivity, IInstaller
     public string mainMusic = "play_circuit_puzzle_music";
     public BehaviourDescriptor jumpToBehaviourDescriptor = Can.JumpTo;
     public BehaviourDescriptor turnToBehaviourDescriptor = Can.TurnTo;
-
-    /// <summary>Glides past below the fingers while the picture moves.</summary>
-    [Required] public SceneObject? wayOut;
     public BehaviourDescriptor celebrationBehaviourDescriptor = Can.Cheer;
     public BehaviourDescriptor laughBehaviourDescriptor = Can.Laugh;
     public BehaviourDescriptor waveBehaviourDescriptor = Can.Wave;
@@ -75,6 +72,9 @@ public sealed class CircuitPuzzleActivity : BusyActivity, IInstaller
     private readonly Subject<Unit> start = new();
     private Vector3 jumpToLocation;
 
+    /// <summary>On the way from one circuit to the next a touch must not bring him down.</summary>
+    private bool isTravelling;
+
     [Inject]
     private readonly ICameraTargetDirector cameraTargetDirector = null!;
 
@@ -89,20 +89,6 @@ public sealed class CircuitPuzzleActivity : BusyActivity, IInstaller
 
     [Inject]
     private readonly ISceneEventsController sceneEventsController = null!;
-
-    /// <summary>On the way from one circuit to the next a touch must not bring him down, nor lead out of here.</summary>
-    private bool IsTravelling
-    {
-        get;
-        set
-        {
-            field = value;
-            foreach (Collider door in wayOut!.GetAllInChildren<Collider>())
-            {
-                door.Enabled = !value;
-            }
-        }
-    }
 
     private IActor Hero => pintor!;
 
@@ -152,7 +138,7 @@ public sealed class CircuitPuzzleActivity : BusyActivity, IInstaller
         .Until(Signals.IsPuzzleCompleted.Where(static isCompleted => isCompleted));
 
     private Observable<Unit> TapJumps() => Hero.GetActorComponent<ITouchInputComponent>()!.OnPointerClick
-        .Where(_ => !IsTravelling)
+        .Where(_ => !isTravelling)
         .ThrottleFirst(jumpUpThrottle)
         .Select(_ => JumpUp())
         .Switch();
@@ -165,7 +151,7 @@ public sealed class CircuitPuzzleActivity : BusyActivity, IInstaller
 
     private Observable<Unit> JumpIn()
     {
-        IsTravelling = true;
+        isTravelling = true;
         Hero.GetActorComponent<IAnchoringComponent>()!.SetPosition(startLocation!.Position, "default");
         audioService.PlaySoundGroup(enterSceneSG, Transform.Position);
         Observable<Unit> pan = MoveCamera(cameraStartLocation!, DampingAtSeam, DampingAtRest);
@@ -178,7 +164,7 @@ public sealed class CircuitPuzzleActivity : BusyActivity, IInstaller
 
     private void Break()
     {
-        IsTravelling = false;
+        isTravelling = false;
         panningBrick!.Transform.Position = panningBrickStartLocation!.Position;
         audioService.PlaySoundGroup(puzzleScrambleSG, Transform.Position);
         sceneEventsController.StartEvent(circuitBrokenEvent!);
@@ -196,7 +182,7 @@ public sealed class CircuitPuzzleActivity : BusyActivity, IInstaller
 
     private Observable<Unit> JumpAway()
     {
-        IsTravelling = true;
+        isTravelling = true;
         audioService.PlaySoundGroup(exitSceneSG, Transform.Position);
         Observable<Unit> pan = MoveCamera(cameraPanLocation!, DampingAtRest, DampingAtSeam);
         return Join.AllEnded([pan, jumpToBehaviourDescriptor.MoveTo(Hero, jumpAwayLocation!.Position)]);

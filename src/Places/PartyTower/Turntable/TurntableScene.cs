@@ -124,12 +124,12 @@ public static class TurntableScene
         var people = new Passersby(34);
         float edge = (TurntableSet.TileColumns + 0.9f) / 2 * TurntableSet.TileSize;
         (float X, float Z)[] places = [(-edge - 0.3f, 8.2f), (-edge + 0.1f, 10.5f), (edge + 3.2f, 9.2f), (edge + 0.4f, 11)];
-        List<MonoActor> guests = [.. places.Select(place => scene.AddGuest(people.Next(), place.X, place.Z))];
+        List<MonoActor> guests = [.. places.Select(place => scene.AddFigure(people.Next(), place.X, place.Z))];
         scene.Create("Guests").Add<FloorGuests>(it =>
         {
             (it.guests, it.mixer, it.speed) = (guests, player.Mixer, RecordPlayer.Speed);
             it.spots = [.. ((int[])[1, 9, 5, 18]).Select(TurntableSet.TilePlace)];
-        });
+        }).SceneObject.OfferToBored();
     }
 
     /// <summary>Their skins jump with the bass.</summary>
