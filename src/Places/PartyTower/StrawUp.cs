@@ -25,11 +25,12 @@ internal static class StrawUp
     });
 
     /// <summary>To be called once in each room below the roof.</summary>
-    public static void AddTo(Scene scene, Vector3 place)
+    public static SceneObject AddTo(Scene scene, Vector3 place)
     {
         SceneObject straw = Shape.AddTo(scene, place);
         straw.AddTouchBox(new Vector3(0, 1.1f, 0), new Vector3(2.3f, 2.2f, 1.9f));
         straw.AddTouchBox(new Vector3(0, 7.7f, 0), new Vector3(1.9f, 11, 1.7f));
         scene.AddDoors(CurtainCloth.Purple, TransitionViewType.PurpleCurtains, (straw, SceneName.PintorAndHummera_main));
+        return straw;
     }
 }

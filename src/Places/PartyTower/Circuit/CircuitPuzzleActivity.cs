@@ -38,6 +38,9 @@ public sealed class CircuitPuzzleActivity : BusyActivity, IInstaller
     [Required] public Transform? panningBrickStartLocation;
     [Required] public Transform? panningBrickEndLocation;
 
+    /// <summary>Glides past below the fingers while the picture moves.</summary>
+    [Required] public SceneObject? wayOut;
+
     /// <summary>Carries the <see cref="ICameraTarget"/> that the room moves.</summary>
     [Required] public SceneObject? concertCameraTargetObject;
     [Required] public Transform? cameraStartLocation;
@@ -72,9 +75,6 @@ public sealed class CircuitPuzzleActivity : BusyActivity, IInstaller
     private readonly Subject<Unit> start = new();
     private Vector3 jumpToLocation;
 
-    /// <summary>On the way from one circuit to the next a touch must not bring him down.</summary>
-    private bool isTravelling;
-
     [Inject]
     private readonly ICameraTargetDirector cameraTargetDirector = null!;
 
@@ -89,6 +89,20 @@ public sealed class CircuitPuzzleActivity : BusyActivity, IInstaller
 
     [Inject]
     private readonly ISceneEventsController sceneEventsController = null!;
+
+    /// <summary>On the way from one circuit to the next a touch must not bring him down, nor lead out of here.</summary>
+    private bool IsTravelling
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (Collider door in wayOut!.GetAllInChildren<Collider>())
+            {
+                door.Enabled = !value;
+            }
+        }
+    }
 
     private IActor Hero => pintor!;
 
@@ -138,7 +152,7 @@ public sealed class CircuitPuzzleActivity : BusyActivity, IInstaller
         .Until(Signals.IsPuzzleCompleted.Where(static isCompleted => isCompleted));
 
     private Observable<Unit> TapJumps() => Hero.GetActorComponent<ITouchInputComponent>()!.OnPointerClick
-        .Where(_ => !isTravelling)
+        .Where(_ => !IsTravelling)
         .ThrottleFirst(jumpUpThrottle)
         .Select(_ => JumpUp())
         .Switch();
@@ -151,7 +165,7 @@ public sealed class CircuitPuzzleActivity : BusyActivity, IInstaller
 
     private Observable<Unit> JumpIn()
     {
-        isTravelling = true;
+        IsTravelling = true;
         Hero.GetActorComponent<IAnchoringComponent>()!.SetPosition(startLocation!.Position, "default");
         audioService.PlaySoundGroup(enterSceneSG, Transform.Position);
         Observable<Unit> pan = MoveCamera(cameraStartLocation!, DampingAtSeam, DampingAtRest);
@@ -164,7 +178,7 @@ public sealed class CircuitPuzzleActivity : BusyActivity, IInstaller
 
     private void Break()
     {
-        isTravelling = false;
+        IsTravelling = false;
         panningBrick!.Transform.Position = panningBrickStartLocation!.Position;
         audioService.PlaySoundGroup(puzzleScrambleSG, Transform.Position);
         sceneEventsController.StartEvent(circuitBrokenEvent!);
@@ -182,7 +196,7 @@ public sealed class CircuitPuzzleActivity : BusyActivity, IInstaller
 
     private Observable<Unit> JumpAway()
     {
-        isTravelling = true;
+        IsTravelling = true;
         audioService.PlaySoundGroup(exitSceneSG, Transform.Position);
         Observable<Unit> pan = MoveCamera(cameraPanLocation!, DampingAtRest, DampingAtSeam);
         return Join.AllEnded([pan, jumpToBehaviourDescriptor.MoveTo(Hero, jumpAwayLocation!.Position)]);

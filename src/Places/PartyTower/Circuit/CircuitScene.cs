@@ -40,7 +40,6 @@ public static class CircuitScene
         AddLamps(scene);
         SparkMouse.AddTo(scene, new Vector3(-5, 0.05f, 1.05f), -8, 5.5f);
         SparkMouse.AddTo(scene, new Vector3(3, 0.05f, 0.9f), -6, 5.5f);
-        StrawUp.AddTo(scene, new Vector3(-7.6f, 0, 0.3f));
     }
 
     private static void AddRoom(Scene scene, CircuitPuzzleController signals, MonoActor hero, CameraDriver camera)
@@ -65,6 +64,7 @@ public static class CircuitScene
             it.electricParticle = Particles.ElectricBurst.Get<ParticleSystem>();
             it.confettiSpawner = confetti.Get<ConfettiOnSceneEventSpawner>();
             (it.circuitBrokenEvent, it.circuitFixedEvent) = (LightBulb.CircuitBroken, LightBulb.CircuitFixed);
+            it.wayOut = StrawUp.AddTo(scene, new Vector3(-7.6f, 0, 0.3f));
             it.panningBrick = fuseBox;
             it.panningBrickStartLocation = scene.Point(fuseBox.Transform.Position);
             it.panningBrickEndLocation = scene.Point(fuseBox.Transform.Position with { X = -CircuitSet.Way });

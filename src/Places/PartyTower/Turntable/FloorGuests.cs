@@ -69,7 +69,6 @@ internal sealed class FloorGuests : BusyActivity, IOfferableActivity
             return false;
         }
 
-        stay.Mark(Traits.Resident);
         StartRoutine(Dance(guest, stay));
         return true;
     }
