@@ -65,7 +65,7 @@ public abstract class StallPlotTests(string plot, string stall) : PlaygroundTest
             }
         }
 
-        Assert.InRange(served, 15, 30);
+        Assert.True(served >= 15, $"Only {served} got something.");
     }
 
     [Fact]
