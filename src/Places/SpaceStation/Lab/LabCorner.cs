@@ -16,9 +16,6 @@ internal sealed class LabCorner(StationPlan plan)
     /// <summary>Between two holes, or the toy would seem to stand on a brick.</summary>
     private static readonly Vector3 Exit = Place + new Vector3(1.05f, 0, -2.9f);
 
-    /// <summary>Where a hero holds out a brick: beside the machine, and not on the hole out of which the next one comes.</summary>
-    private static readonly Vector3 ShowPlace = new(StationPlan.Lab.Right - 0.4f, 0, -0.9f);
-
     private readonly Scene scene = plan.Scene;
     private readonly SceneObject machine = LabLook.Machine.AddTo(plan.Scene, Place);
 
@@ -27,10 +24,9 @@ internal sealed class LabCorner(StationPlan plan)
         plan.Scene.Carrier<TraitBasedActorFilter>(who =>
             (who.mustHaveAll, who.cannotHaveAny) = ([StationTraits.LabBrick], [StationTraits.InMachine, Traits.Dragged]));
 
-    public static SceneObject AddTo(StationPlan plan) => new LabCorner(plan).Build();
+    public static void AddTo(StationPlan plan) => new LabCorner(plan).Build();
 
-    /// <returns>What can be shown to a child that looks for something to do.</returns>
-    private SceneObject Build()
+    private void Build()
     {
         machine.AnswerTouch("sfx_knock");
         MonoArea area = AddArea("Lab area", new Vector3(StationPlan.Lab.Middle, 3.5f, 0.6f), new Vector3(StationPlan.Lab.Width, 8, 11));
@@ -59,7 +55,6 @@ internal sealed class LabCorner(StationPlan plan)
         });
         AddTaster();
         AddFirstToy();
-        return machine;
     }
 
     /// <summary>The action's carrier lends it actors, too.</summary>
@@ -209,7 +204,6 @@ internal sealed class LabCorner(StationPlan plan)
             });
             it.castingResponse = tutorial.Add<AlwaysTrueActivityCastingResponse>();
             (it.brickActorFilterObject, it.mainMachineObjectController, it.brickPartControlActivityActions) = (freeBricks, controller, slots);
-            it.placeToHoldOut = scene.Point(ShowPlace);
         });
         Host(tutorial, Traits.Waiting);
     }
