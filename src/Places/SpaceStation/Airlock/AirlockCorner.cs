@@ -45,7 +45,7 @@ internal static class AirlockCorner
     /// <summary>Whoever waits for his flight keeps fit, hides, or sits on his trunk.</summary>
     private static void AddWaitingRoom(Scene scene)
     {
-        Treadmill.AddTo(scene, new Vector3(9, 0, 1.4f), StationLook.Colors).SceneObject.OfferToBored();
+        Treadmill.AddTo(scene, new Vector3(9, 0, 1.4f), StationLook.Colors);
         PeekabooCupboard.AddTo(scene, new Vector3(17.3f, 0, 5.2f), StationLook.Colors, Aliens.Boo);
         SceneObject trunk = AirlockLook.Trunk.AddTo(scene, new Vector3(15.6f, 0, -1.5f), 16);
         trunk.AddSeat(Traits.Sitting).optionalInitialActor =
