@@ -22,6 +22,7 @@ public sealed class CalmTests : GameTest
         Scene playground = Stage.Scenes.Open(Playground.Crowded);
 
         // Who begins to do something new may need room for it, some 10 KB.
+        playground.FindAll<RandomActivityOffering>().ForEach(static it => it.Destroy());
 
         // Sounds and moves are read when they are first needed.
         Stage.Run(120);

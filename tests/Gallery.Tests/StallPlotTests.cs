@@ -26,17 +26,6 @@ public abstract class StallPlotTests(string plot, string stall) : PlaygroundTest
     }
 
     [Fact]
-    public void Who_gets_something_is_glad()
-    {
-        Finger.Tap(Plot.Find(stall)!);
-        Assert.True(Happens(() => Everybody.Any(IsServed), LongestVisit));
-        bool isGlad = false;
-        using IDisposable watch = Everybody.First(IsServed)
-            .GetActorComponent<IAnimatorComponent>()!.AnimationEmittedStream.Subscribe(move => isGlad |= move.StateID.Name == "Happy");
-        Assert.True(Happens(() => isGlad, 6));
-    }
-
-    [Fact]
     public void It_calls_for_the_next_when_everybody_has_gone()
     {
         Finger.Tap(Plot.Find(stall)!);
@@ -65,7 +54,7 @@ public abstract class StallPlotTests(string plot, string stall) : PlaygroundTest
             }
         }
 
-        Assert.InRange(served, 15, 30);
+        Assert.True(served >= 15, $"Only {served} got something.");
     }
 
     [Fact]

@@ -33,7 +33,7 @@ public sealed class SoundsTests : GameTest
     /// <summary>A waltz needs drums of its own.</summary>
     [Theory]
     [MemberData(nameof(Lists))]
-    public void Every_tune_of_a_place_has_drums_in_step_a_key_and_an_instrument_to_celebrate_with(string list)
+    public void Every_tune_of_a_place_has_drums_in_step_a_key_and_an_instrument_to_greet_with(string list)
     {
         SoundBank bank = Load(list);
         SoundSystem sounds = Stage.Get<SoundSystem>();

@@ -65,7 +65,6 @@ internal sealed class DragEvent(bool handsOver) : Benchmark
     {
         stage = CastRoom.Open(out casting);
         seats = PlaySetHandling.AddSeats(Furniture.GardenChair.AddTo(stage.Scenes.Active, new Vector3(2, 0, 0)), Traits.Sitting);
-        seats.snapping = Snapping.InPassing;
         hero = CastFigure.Make(Heroes.Kippo).Get<MonoActor>()!.Spawn(Home, Quaternion.Identity);
         casting.RegisterActor(hero);
         seatOnScreen = Spot(seats.snapPegs[0].Transform.Position);

@@ -89,13 +89,14 @@ internal sealed class BodyWatch : Component
         bool isHeld = LeapWatch.IsHeld(somebody);
         LookAtSize(somebody, found, isHeld);
         isHeld |= actor?.GetActorComponent<IAnchoringComponent>()!.IsPegged() ?? somebody.Transform.Parent != null;
+        bool isAtHomeInAir = isHeld || (actor?.HasAny(AtHomeInAir) ?? IsFlyer(somebody.Get<Puppet>()!));
         MeshRenderer? around = isHeld ? null : ThingAround(somebody);
-        if (found.Inside.IsTooLong(around != null && IsSeen(place) && !IsMadeFor(around.Transform, actor), SecondsBetweenLooks, LongestPassage))
+        bool isInside = around != null && IsSeen(place) && !IsMadeFor(around.Transform, actor) && !GivesWay(around.SceneObject, isAtHomeInAir);
+        if (found.Inside.IsTooLong(isInside, SecondsBetweenLooks, LongestPassage))
         {
             Log.Error($"{somebody.SceneObject.Name} stays in {around!.SceneObject.Path}, at {place}.");
         }
 
-        bool isAtHomeInAir = isHeld || (actor?.HasAny(AtHomeInAir) ?? IsFlyer(somebody.Get<Puppet>()!));
         float tilt = Vectors.Angle(somebody.body.Parent!.Up, Vector3.UnitY);
         bool isInAir = stands && tilt < 90 && !isAtHomeInAir && !IsOnSomething(place) && IsSeen(place);
         if (found.InAir.IsTooLong(isInAir, SecondsBetweenLooks, LongestHover))
@@ -149,6 +150,10 @@ internal sealed class BodyWatch : Component
     /// <summary>Pools and pipes take somebody in themselves.</summary>
     private bool IsMadeFor(Transform thing, IActor? actor) =>
         actor != null && castingService?.GetActorOwner(actor) is Component { Transform: var host } && (thing.IsBelow(host) || host.IsBelow(thing));
+
+    /// <summary>A loose brick works its way out of whoever lands on it, and one flies through clouds and into bubbles.</summary>
+    private static bool GivesWay(SceneObject thing, bool flies) => thing.GetInParents<Body>() is { isKinematic: false }
+        || (flies && thing.GetInParents<Collider>() is not { IsTrigger: false });
 
     private bool IsOnSomething(Vector3 place) => Array.Exists(Feet, foot =>
     {

@@ -4,7 +4,6 @@ namespace Engine;
 public sealed class Folders : StageSystem
 {
     private string? data;
-    private string? documents;
     private bool hasNone;
 
     /// <summary>
@@ -27,17 +26,13 @@ public sealed class Folders : StageSystem
         }
         set
         {
-            data = documents = value;
+            data = value;
             hasNone = false;
         }
     }
 
     /// <summary>Makes the folder that stands in.</summary>
     public Func<string> MakeTemporary { get; set; } = static () => Directory.CreateTempSubdirectory("bravonauts").FullName;
-
-    /// <summary>For files that people are to find. Whoever moves <see cref="Data"/> moves these along.</summary>
-    public string Documents =>
-        documents ??= Environment.GetFolderPath(Environment.SpecialFolder.MyDocuments) is { } own && Directory.Exists(own) ? own : Data;
 
     /// <summary>For what ships with the app.</summary>
     public string Shipped { get; set; } = AppContext.BaseDirectory;

@@ -96,7 +96,7 @@ public sealed class GoToEmptyAreaWhenConditionMetActivityAction : MonoActivityAc
         Observable<bool> comesTooLate = destination.ActorFilledCapacity.Where(other => other != way.Actor).Select(static _ => false);
         arrives.Merge(comesTooLate).Take(1).Subscribe(hasArrived =>
         {
-            if (!hasArrived && destinationSource.GetTopDestination() is { } next)
+            if (!hasArrived && destinationSource.TryGetDestination(out Destination? next))
             {
                 Send(way, next);
             }

@@ -22,8 +22,9 @@ public sealed class PegActivityAction : MonoActivityAction
 
     /// <summary>Carries the <see cref="IActorFilter"/> of those who can sit there at all.</summary>
     [Required] public SceneObject? beforeDraggingActorFilterObject;
+
+    /// <summary>Otherwise whoever is there stays, and so gets there only if the finger lets go of him.</summary>
     public bool allowDragAway = true;
-    public Snapping snapping;
 
     /// <summary>Which activities may have somebody who sits here. The drag has to pull him off.</summary>
     public TraitFilter nextActivityTraitFilter = new() { cannotHaveAnyTraits = [Traits.DragActivity] };
@@ -56,7 +57,7 @@ public sealed class PegActivityAction : MonoActivityAction
         IActorFilter filter = beforeDraggingActorFilterObject!.Get<IActorFilter>()!;
         if (allowDragAway)
         {
-            new DraggedActorToBeUnpegged(castedPegged, snapPegs, zPlane, mainCamera, snapping)
+            new DraggedActorToBeUnpegged(castedPegged, snapPegs, zPlane, mainCamera)
                 .PulledOff(actor => castingService.IsOwner(actor, parentActivity), positionCheckAnchor).Subscribe(ReleaseActor).AddTo(this);
         }
 
@@ -67,7 +68,8 @@ public sealed class PegActivityAction : MonoActivityAction
 
     private MonoSnapPeg? PegOf(IActor actor) => snapPegs.Find(peg => peg.PeggedActors.Value == actor);
 
-    private void WatchDrags(IActor actor) => actor.PegsMeant(snapPegs, snapping, draggedTrait, mainCamera, zPlane, positionCheckAnchor)
+    private void WatchDrags(IActor actor) => actor
+        .PegsMeant(snapPegs, allowDragAway ? Snapping.InPassing : Snapping.WhenLetGo, draggedTrait, mainCamera, zPlane, positionCheckAnchor)
         .Where(_ => PegOf(actor) == null)
         .Subscribe(peg =>
         {

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Bravonauts.Casting;
 using R3;
@@ -53,6 +54,8 @@ public sealed class DestinationSource
         int highest = free.Max(static mapping => mapping.priority);
         return Rng.Pick(free.FindAll(mapping => mapping.priority == highest)).destination;
     }
+
+    public bool TryGetDestination([NotNullWhen(true)] out Destination? destination) => (destination = GetTopDestination()) != null;
 
     public bool ContainsActor(IActor actor) => prioritizedDestinationSources.Exists(mapping => mapping.destination.ContainsActor(actor));
 

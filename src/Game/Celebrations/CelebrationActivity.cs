@@ -67,12 +67,12 @@ public sealed class CelebrationActivity : Activity
         .Subscribe(_ => CallEverybody())
         .AddTo(this);
 
-    /// <summary>Whom the child lets go at this very moment falls first.</summary>
-    private static bool IsLeftInAir(IActor actor) => !actor.IsGroundedNow() && !actor.GetActorComponent<IAnchoringComponent>()!.IsPegged();
+    /// <summary>Who was just let go, leaps or swims comes down first, or he would cheer up there for good.</summary>
+    private static bool IsInAir(IActor actor) => !actor.IsGroundedNow() && !actor.GetActorComponent<IAnchoringComponent>()!.IsPegged();
 
     private void CallEverybody()
     {
-        IActor[] actors = [.. CastingService.AllActors.Where(actor => !actor.HasAny(blacklistTraits) && !IsLeftInAir(actor))];
+        IActor[] actors = [.. CastingService.AllActors.Where(actor => !actor.HasAny(blacklistTraits) && !IsInAir(actor))];
         foreach (IActor hero in actors.Where(actor => actor.Has(heroTrait)))
         {
             Call(hero);

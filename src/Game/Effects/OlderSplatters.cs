@@ -22,7 +22,7 @@ public sealed class ConfigurableSplatterCanvas : Component, IConfigurableSplatte
     public void HideSplatter() => Splatter.HideAll(splatterSprites);
 
     public Observable<Unit> ShowSplatter(int minAmount, int maxAmount, Color color) =>
-        Splatter.ShowAll(splatterSprites.GetRandomSubset(Rng.Range(minAmount, maxAmount)), color, PlaySound, () => Rng.Range(lifetime.X, lifetime.Y));
+        Splatter.ShowAll(splatterSprites.RandomMudSplatterUI(minAmount, maxAmount), color, PlaySound, () => Rng.Range(lifetime.X, lifetime.Y));
 
     public Observable<Unit> ShowSplatter(int minAmount, Color color) => ShowSplatter(minAmount, splatterSprites.Length, color);
 
@@ -47,7 +47,7 @@ public sealed class SplatterCanvas : Component
     public void HideSplatter() => Splatter.HideAll(splatterSprites);
 
     public Observable<Unit> ShowSplatter() => Splatter.ShowAll(
-        splatterSprites.GetRandomSubset(Rng.Range(4, 6)),
+        splatterSprites.RandomMudSplatterUI(4, 6),
         color: null,
         () => audioService.PlaySoundGroup(splatterSound, Vector3.Zero),
         static () => Rng.Range(1.3f, 1.6f));

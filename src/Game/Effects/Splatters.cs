@@ -36,6 +36,10 @@ internal static class Splatter
         })
         : Join.AllEnded(images.Select(image => Show(image, color, playSound, stay)));
 
+    /// <summary>Some of the images, fewer than <paramref name="maxAmount"/> unless both numbers are the same.</summary>
+    public static List<Image> RandomMudSplatterUI(this Image[] images, int minAmount, int maxAmount) =>
+        images.GetRandomSubset(Rng.Range(minAmount, maxAmount));
+
     public static void HideAll(Image[] images) => Array.ForEach(images, static image => image.SceneObject.SetActive(false));
 
     /// <param name="color">None to leave it as it is.</param>
@@ -93,7 +97,7 @@ public sealed class ConfigurableSplatterCanvasService : MonoInterfaceInstaller<I
     public void HideSplatter() => Splatter.HideAll(splatterSprites);
 
     public Observable<Unit> ShowSplatter(int minAmount, int maxAmount, Color color) =>
-        Splatter.ShowAll(splatterSprites.GetRandomSubset(Rng.Range(minAmount, maxAmount)), color, PlaySound, () => Rng.Range(lifetime.X, lifetime.Y));
+        Splatter.ShowAll(splatterSprites.RandomMudSplatterUI(minAmount, maxAmount), color, PlaySound, () => Rng.Range(lifetime.X, lifetime.Y));
 
     public Observable<Unit> ShowSplatter(int minAmount, Color color) => ShowSplatter(minAmount, splatterSprites.Length, color);
 

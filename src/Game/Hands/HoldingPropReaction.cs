@@ -4,16 +4,11 @@ using R3;
 namespace Bravonauts.Hands;
 
 /// <summary>
-/// Lets somebody react to what it gets into its hand, if that comes from certain activities: from a stall, from a friend. Who is sent
-/// away with it, as customers are, does so when it gets there.
+/// Lets somebody react to what it gets into its hand, if that comes from certain activities, such as a friend's gift, and if whoever has it
+/// lets it.
 /// </summary>
 public sealed class HoldingPropReaction : Component
 {
-    private const float LongestWay = 6;
-
-    /// <summary>Whoever has just come turns to the child first.</summary>
-    private const float SecondsToTurn = 0.6f;
-
     /// <summary>Each carries an <see cref="IActivity"/> whose gifts count.</summary>
     public List<SceneObject> activityObjects = [];
 
@@ -36,23 +31,14 @@ public sealed class HoldingPropReaction : Component
         castingService.FromEachActor(holder => holders.IsAllowed(holder) && holder.GetActorComponent<INewInventoryComponent>() is { } hands
                 ? hands.HeldStream.SelectMany(taken => After.FrameEnd.Select(_ => taken.Held))
                     .Where(held => holder.Holds(held) && IsHeldActorValid(held, held.GetActorComponent<IOwnerHistoryComponent>()))
-                    .SelectMany(held => React(holder, held))
+                    .SelectMany(_ => React(holder))
                 : Observable.Empty<Unit>())
             .Subscribe()
             .AddTo(this);
     }
 
-    private Observable<Unit> React(IActor holder,
-        IActor held) => reactionBehaviourDescriptor.Run<IPlayOnceBehaviour>(holder).Behaviour is { } reaction
-        ? holder.SuggestBehaviour(castingService, reaction).Until(castingService.WhenOwnershipChanged(holder))
-        .Catch<Unit, InvalidOperationException>(_ => ReactLater(holder, held))
-        : Observable.Empty<Unit>();
-
-    private Observable<Unit> ReactLater(IActor holder, IActor held) => castingService.WhenOwnershipChanged(holder).Take(1)
-        .Until(After.Seconds(LongestWay))
-        .SelectMany(_ => After.Seconds(SecondsToTurn))
-        .Where(_ => holder.Holds(held))
-        .SelectMany(_ => reactionBehaviourDescriptor.Suggest(castingService, holder));
+    private Observable<Unit> React(IActor holder) =>
+        reactionBehaviourDescriptor.Suggest(castingService, holder).Until(castingService.WhenOwnershipChanged(holder));
 
     /// <summary>Only right when the hands own the thing: at the end of the frame in which they have taken it.</summary>
     private bool IsHeldActorValid(IActor heldActor, IOwnerHistoryComponent? ownerHistory) =>

@@ -70,7 +70,7 @@ internal sealed class StandingStill(ICastingService castingService, Camera camer
 
         // If he can't go now, it is his turn again a little later.
         rests.GetOrCreateValue(actor).Looks = 0;
-        if (Can.GoTo.Run<IGoToBehaviour>(actor).Behaviour is { } walk)
+        if (Vector3.Distance(place, actor.Place()) > ArrivalRadius && Can.GoTo.Run<IGoToBehaviour>(actor).Behaviour is { } walk)
         {
             actor.SuggestBehaviour(castingService, walk, (place, ArrivalRadius)).OrNothing()
                 .SelectMany(_ => Can.TurnTo.SuggestMoveTo(castingService, actor, camera.Transform.Position))

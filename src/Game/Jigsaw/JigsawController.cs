@@ -13,6 +13,19 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController,
     private const float SecondsToSettle = 0.5f;
     private const float FinishedScale = 1.25f;
 
+    /// <summary>What each of these does is written with the sounds.</summary>
+    private const string HintPanelOpened = "JigsawSolutionOpen";
+    private const string HintPanelClosed = "JigsawSolutionClose";
+    private const string Confetti = "JigsawConfetti";
+    private const string KidsCheer = "JigsawKidsCheer";
+    private const string JigsawComplete = "JigsawComplete";
+    private const string PieceConnect = "JigsawPieceConnect";
+    private const string NewPuzzle = "JigsawNew";
+    private const string JigsawSwipe = "JigsawSwipe";
+    private const string TimeoutPrompt = "JigsawPrompt";
+    private const string StartJigsawMusic = "StartJigsawMusic";
+    private const string StopJigsawMusic = "StopJigsawMusic";
+
     /// <summary>The first comes first; the others follow, somewhat shuffled.</summary>
     public List<Texture> textures = [];
     [Required] public SceneObject? boardPrefab;
@@ -93,9 +106,9 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController,
         Preferences.GetInt(difficultyKey, UsualPieces) is var stored && stored > 1
             && stored * stored <= spawnPoints.Count ? stored : UsualPieces;
 
-    public void NotifyPreviewOpen() => Fire("JigsawSolutionOpen");
+    public void NotifyPreviewOpen() => Fire(HintPanelOpened);
 
-    public void NotifyPreviewClose() => Fire("JigsawSolutionClose");
+    public void NotifyPreviewClose() => Fire(HintPanelClosed);
 
     public void StartJigsaw()
     {
@@ -108,7 +121,7 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController,
         TakeNextPicture();
         SetDifficulty(GetDifficulty());
         Enter(PlayState.Opened);
-        Fire("StartJigsawMusic");
+        Fire(StartJigsawMusic);
     }
 
     public void CreatePuzzle()
@@ -127,7 +140,7 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController,
         Preferences.SetInt(difficultyKey, boardSize.X);
         Preferences.Save();
         ClearBoards();
-        Fire("JigsawNew");
+        Fire(NewPuzzle);
         Dictionary<Cell, Sprite> pictures = sawing!.Result;
         sawing = null;
         UIRect[] places = [.. spawnPoints.Take(boardSize.X * boardSize.Y)];
@@ -157,10 +170,10 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController,
     public void CloseGame()
     {
         rainConfetti?.Stop();
-        Fire("JigsawSwipe");
+        Fire(JigsawSwipe);
         ClearBoards();
         sawing = null;
-        Fire("StopJigsawMusic");
+        Fire(StopJigsawMusic);
         CallMainMusic(resumeMainMusic, "Calling event to RESUME");
         Enter(PlayState.NotStarted);
     }
@@ -171,7 +184,7 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController,
         .Subscribe(board =>
         {
             board.DoWigglePrompt();
-            Fire("JigsawPrompt");
+            Fire(TimeoutPrompt);
         })
         .AddTo(this);
 
@@ -237,7 +250,7 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController,
         piece.SceneObject.Name = $"piece_{coordinate.X}_{coordinate.Y}";
         piece.JigsawPiece = jigsawPiece;
         piece.SetImageSize(boardSize);
-        piece.Show(picture, cut!.ExtendedDirections(coordinate));
+        piece.Show(picture, cut!.GetExtendedDirections(coordinate));
         return piece;
     }
 
@@ -260,7 +273,7 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController,
             old.SceneObject.Destroy();
         }
 
-        Fire("JigsawPieceConnect");
+        Fire(PieceConnect);
         if (holder != null)
         {
             board.TakeOver(holder);
@@ -275,9 +288,9 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController,
         board.Transform.MoveLocalTo(Vector3.Zero, SecondsToSettle);
         board.Transform.ScaleTo(new Vector3(FinishedScale), SecondsToSettle).OnComplete(() => star?.Play());
         lastBoardSignal.OnNext(board);
-        Fire("JigsawComplete");
-        Fire("JigsawConfetti");
-        Fire("JigsawKidsCheer");
+        Fire(JigsawComplete);
+        Fire(Confetti);
+        Fire(KidsCheer);
         rainConfetti?.Play();
         sideConfetti.ForEach(static confetti => confetti.Play());
     }

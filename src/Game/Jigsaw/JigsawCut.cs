@@ -41,7 +41,7 @@ public sealed class JigsawCut
     public ContactOrientation this[Cell piece, Cell side] => contacts.GetValueOrDefault((piece, side));
 
     /// <summary>The sides from which a tab sticks out.</summary>
-    public IEnumerable<Cell> ExtendedDirections(Cell piece) => Directions.Where(side => this[piece, side] == ContactOrientation.Out);
+    public IEnumerable<Cell> GetExtendedDirections(Cell piece) => Directions.Where(side => this[piece, side] == ContactOrientation.Out);
 
     private void Cut(Cell piece, Cell side, bool hasNeighbour)
     {

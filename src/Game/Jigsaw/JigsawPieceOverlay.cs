@@ -14,6 +14,11 @@ public sealed class JigsawPieceOverlay : Component
     public void ChangeSize(Cell size, Color color)
     {
         overlays.ForEach(static line => line.SceneObject.SetActive(false));
+        GenerateOverlay(size, color);
+    }
+
+    private void GenerateOverlay(Cell size, Color color)
+    {
         int next = 0;
         for (int row = 0; row < size.Y; row++)
         {

@@ -121,18 +121,11 @@ public sealed class JigsawPopup : Component
 
     public void Choose(int pieces)
     {
-        foreach (DifficultyToggle option in difficultyOptions)
-        {
-            if (option.difficultyValue == pieces)
-            {
-                option.SelectOption();
-            }
-            else
-            {
-                option.UnselectOption();
-            }
-        }
+        ResetDifficultyOptions();
+        difficultyOptions.Find(option => option.difficultyValue == pieces)?.SelectOption();
     }
+
+    private void ResetDifficultyOptions() => difficultyOptions.ForEach(static option => option.UnselectOption());
 
     protected override void OnStart()
     {

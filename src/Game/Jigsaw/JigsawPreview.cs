@@ -32,13 +32,11 @@ public sealed class JigsawPreview : Component, IPointerClickHandler
         if (isLarge)
         {
             ClosePreview(Shown);
-            return;
         }
-
-        isLarge = true;
-        jigsawController.NotifyPreviewOpen();
-        Transform.SiblingIndex = Transform.Parent!.Children.Count - 1;
-        Move(Vector3.Zero, LargeScale, Ease.InSine);
+        else
+        {
+            OpenPreview();
+        }
     }
 
     protected override void OnStart()
@@ -77,6 +75,14 @@ public sealed class JigsawPreview : Component, IPointerClickHandler
         Transform.LocalScale = Vector3.One;
         SceneObject.SetActive(true);
         Move(Shown, 1, Ease.InSine);
+    }
+
+    private void OpenPreview()
+    {
+        isLarge = true;
+        jigsawController.NotifyPreviewOpen();
+        Transform.SiblingIndex = Transform.Parent!.Children.Count - 1;
+        Move(Vector3.Zero, LargeScale, Ease.InSine);
     }
 
     private void ClosePreview(Vector3 place)

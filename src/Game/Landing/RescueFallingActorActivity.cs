@@ -168,15 +168,19 @@ public sealed class RescueFallingActorActivity : BusyActivity, ITraitQueryable
         happyBehaviourDescriptor.Suggest(CastingService, actor).Until(CastingService.WhenOwnershipChanged(actor)).Subscribe().AddTo(this);
     }
 
-    private Observable<Unit> BringHome(IActor actor, Vector3 place)
+    private Observable<Unit> BringHome(IActor actor, Vector3 place) => CastRescuable(actor)
+        ? actor.GetActorComponent<IAnchoringComponent>()!.JumpToTarget(place, PullHeight, PullSeconds, Ease.InOutCubic)
+        : Observable.Return(Unit.Default);
+
+    private bool CastRescuable(IActor actor)
     {
         if (Borrow(actor, UrgencyLevel.High) == null)
         {
-            return Observable.Return(Unit.Default);
+            return false;
         }
 
         actor.SwitchWalkingOff();
-        return actor.GetActorComponent<IAnchoringComponent>()!.JumpToTarget(place, PullHeight, PullSeconds, Ease.InOutCubic);
+        return true;
     }
 
     private Observable<Unit> RescuerGrabStream(IActor rescuer, IActor actor, Vector3 place, Observable<Unit> bringsHome)

@@ -33,7 +33,7 @@ public abstract class PodiumActivity : Activity
     protected Camera MainCamera => mainCamera;
 
     /// <summary>Who stands there.</summary>
-    protected IActor? Performer => snapPeg!.PeggedActors.Value;
+    protected IActor? ActorOnPodium => snapPeg!.PeggedActors.Value;
 
     protected abstract bool MayBeDragged(IActor actor);
 
@@ -66,7 +66,7 @@ public abstract class PodiumActivity : Activity
             return;
         }
 
-        if (Performer is { } performer)
+        if (ActorOnPodium is { } performer)
         {
             way = CastingService.BeginStay(performer, this);
             way.FreeAfter(Leave(way));
@@ -101,7 +101,7 @@ public abstract class PodiumActivity : Activity
         // From where one saw him when a finger took hold of him here.
         Vector3? eye = null;
         actor.GetActorComponent<ITouchInputComponent>()?.OnDragBegin
-            .Subscribe(_ => eye = Performer == actor ? mainCamera.Transform.Position : null).AddTo(this);
+            .Subscribe(_ => eye = ActorOnPodium == actor ? mainCamera.Transform.Position : null).AddTo(this);
         actor.PegsMeant([snapPeg!], Snapping.InPassing, draggedTrait, mainCamera, zPlane, positionCheckAnchor).Subscribe(_ =>
         {
             // When the picture glides on, it may bring the place back under the finger that has just pulled him off.

@@ -15,13 +15,15 @@ public sealed class PackAwayActivity : BusyActivity
     private const float SecondsOfPull = 0.5f;
     private const float SecondsOfDrop = 0.4f;
 
+    /// <summary>From there toys fall, so far to either side at most, and no farther behind the stage's middle line than this.</summary>
+    private const float Height = 2;
+    private const float Aside = 4;
+    private const float Depth = 3;
+
     public Trait? heroTrait = Traits.Hero;
 
     /// <summary>They fall down to its left and right.</summary>
     [Required] public Transform? spawnPointTransform;
-
-    /// <summary>How far apart they begin to fall, how high, and how far behind the stage's middle line.</summary>
-    public Vector3 spawnSize = new(8, 2, 3);
     [Required] public SceneObject? junkDestroyParticles;
 
     /// <summary>Carries the <see cref="IActorSource"/> of what can be tapped.</summary>
@@ -96,8 +98,7 @@ public sealed class PackAwayActivity : BusyActivity
     {
         foreach (MonoActor template in junkItems)
         {
-            Vector3 place = new(spawnPointTransform!.Position.X + Rng.Range(-spawnSize.X / 2, spawnSize.X / 2),
-                spawnSize.Y, Rng.Range(0, spawnSize.Z));
+            Vector3 place = new(spawnPointTransform!.Position.X + Rng.Range(-Aside, Aside), Height, Rng.Range(0, Depth));
             MonoActor actor = template.Spawn(place, Quaternion.Identity);
             currentJunk.Add(new Junk(actor, actor.Transform));
             CastingService.RegisterActor(actor);

@@ -33,7 +33,7 @@ public sealed class ProjectileActorMapping
 }
 
 /// <summary>
-/// Lets heroes throw: one turns to the target and aims, and at the right moment the projectile leaves its hand.
+/// Lets heroes throw: the nearest turns to the target and aims, and at the right moment the projectile leaves its hand.
 /// It never owns the thrower, whose owner may refuse; then there is no shot. Shots don't disturb each other.
 /// </summary>
 public sealed class HeroProjectileController : Component, IProjectileController, IInstaller
@@ -53,7 +53,6 @@ public sealed class HeroProjectileController : Component, IProjectileController,
 
     private readonly Subject<IProjectileTarget> targets = new();
     private readonly Subject<(IProjectileTarget Target, IActor Actor)> shots = new();
-    private readonly HashSet<IActor> throwers = [];
 
     [Inject]
     private readonly ICastingService castingService = null!;
@@ -76,30 +75,18 @@ public sealed class HeroProjectileController : Component, IProjectileController,
         shots.SelectMany(shot => Shoot(shot.Target, shot.Actor)).Subscribe().AddTo(this);
         targets.Subscribe(target =>
         {
-            if (Thrower(target) is { } thrower)
+            if (castingService.AllActors.Where(actorFilter.IsAllowed).Nearest(target.Position) is { } thrower)
             {
                 FireAtTarget(target, thrower);
             }
         }).AddTo(this);
     }
 
-    /// <summary>The nearest. While that one is about to throw, others help out, so that quick fingers lose no shot.</summary>
-    private IActor? Thrower(IProjectileTarget target)
-    {
-        IEnumerable<IActor> allowed = castingService.AllActors.Where(actorFilter.IsAllowed);
-        return allowed.Where(actor => !throwers.Contains(actor)).Nearest(target.Position) ?? allowed.Nearest(target.Position);
-    }
-
-    private Observable<Unit> Shoot(IProjectileTarget target, IActor actor)
-    {
-        throwers.Add(actor);
-        return turnToBehaviour.SuggestMoveTo(castingService, actor, target.Position)
-            .SelectMany(_ => Throw(target, actor))
-            .WhenEnded()
-            .Do(onDispose: () => throwers.Remove(actor))
-            .SelectMany(_ => turnToBehaviour.SuggestMoveTo(castingService, actor, mainCamera.Transform.Position))
-            .AsUnitObservable();
-    }
+    private Observable<Unit> Shoot(IProjectileTarget target, IActor actor) => turnToBehaviour.SuggestMoveTo(castingService, actor, target.Position)
+        .SelectMany(_ => Throw(target, actor))
+        .WhenEnded()
+        .SelectMany(_ => turnToBehaviour.SuggestMoveTo(castingService, actor, mainCamera.Transform.Position))
+        .AsUnitObservable();
 
     /// <summary>A hand that can hold things is left alone if the other can't.</summary>
     private Observable<Unit> Throw(IProjectileTarget target, IActor actor)

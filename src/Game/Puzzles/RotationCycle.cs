@@ -46,7 +46,7 @@ internal sealed class RotationCycle<T> where T : class, IRotationMapping
         return wrong.Length == 0 ? Observable.Return(Unit.Default) : TurnTo(Rng.Pick(wrong), seconds);
     }
 
-    private Observable<Unit> TurnTo(T mapping, float seconds) => Cold.Defer(() => piece.Turn(mapping.Rotation, seconds)).Do(_ => Stand(mapping));
+    private Observable<Unit> TurnTo(T mapping, float seconds) => Cold.Defer(() => piece.RotatePiece(mapping.Rotation, seconds)).Do(_ => Stand(mapping));
 
     private void Stand(T? mapping)
     {
@@ -58,7 +58,7 @@ internal sealed class RotationCycle<T> where T : class, IRotationMapping
 internal static class PieceMotions
 {
     /// <summary>Held until somebody subscribes.</summary>
-    public static Observable<Unit> Turn(this Transform piece, Vector3 rotation, float seconds) => piece.RotateLocalTo(rotation, seconds)
+    public static Observable<Unit> RotatePiece(this Transform piece, Vector3 rotation, float seconds) => piece.RotateLocalTo(rotation, seconds)
         .Ease(Ease.InOutSine)
         .ToObservable()
         .Do(_ => piece.LocalEulerAngles = rotation)

@@ -18,9 +18,9 @@ public sealed class ComposablePeggedActivity : Activity, ICompleteComposableActi
 
     /// <summary>This one is measured, and put under the finger when the actor is pulled off.</summary>
     public string positionCheckAnchor = "base";
-    public bool allowDragAway = true;
 
-    public Snapping snapping;
+    /// <summary>Otherwise whoever is there stays, and so gets there only if the finger lets go of him.</summary>
+    public bool allowDragAway = true;
 
     public List<Trait> mustHaveTraits = [];
     public List<Trait> cannotHaveTraits = [];
@@ -123,7 +123,7 @@ public sealed class ComposablePeggedActivity : Activity, ICompleteComposableActi
         CastingService.ActorsStream().Where(MaySit).Subscribe(WatchDrags).AddTo(this);
         if (allowDragAway)
         {
-            new DraggedActorToBeUnpegged(castedPegged, snapPegs, zPlane, mainCamera, snapping)
+            new DraggedActorToBeUnpegged(castedPegged, snapPegs, zPlane, mainCamera)
                 .PulledOff(Has, positionCheckAnchor).Subscribe(Free).AddTo(this);
         }
 
@@ -156,7 +156,8 @@ public sealed class ComposablePeggedActivity : Activity, ICompleteComposableActi
 
     private bool IsBarred(ITraitQueryable requester) => requester.HasAny(cannotHaveActivityTraits) && !requester.Has(directorTrait);
 
-    private void WatchDrags(IActor actor) => actor.PegsMeant(snapPegs, snapping, draggedTrait, mainCamera, zPlane, positionCheckAnchor)
+    private void WatchDrags(IActor actor) => actor
+        .PegsMeant(snapPegs, allowDragAway ? Snapping.InPassing : Snapping.WhenLetGo, draggedTrait, mainCamera, zPlane, positionCheckAnchor)
         .Where(_ => !Has(actor))
         .Subscribe(peg => Put(actor, peg)).AddTo(this);
 

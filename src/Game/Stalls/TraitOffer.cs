@@ -28,23 +28,17 @@ public sealed class TraitOffer : Component
         if (mustHaveTraits.Count > 0 && mustNotHaveTraits.Count > 0 && offerableActivity.OrNull()?.Get<IOfferableActivity>() is { } activity)
         {
             castingService.FromEachActor(WhenReady)
-                .Where(actor => !castingService.IsOwner(actor, activity) && IsCloseEnough(actor))
-                .Subscribe(actor => Offer(actor, activity))
+                .Where(actor => !castingService.IsOwner(actor, activity) && IsCloseEnough(actor) && IsLastActiveActor(actor))
+                .Subscribe(actor => activity.Offer(actor))
                 .AddTo(this);
-        }
-    }
-
-    private void Offer(IActor actor, IOfferableActivity activity)
-    {
-        if (activityTracker.LastActiveActor() == actor)
-        {
-            activity.Offer(actor);
         }
     }
 
     private Observable<IActor> WhenReady(IActor actor) => Observable.Merge(mustHaveTraits.Concat(mustNotHaveTraits).Select(actor.GetTrait))
         .Where(_ => actor.HasAll(mustHaveTraits) && !actor.HasAny(mustNotHaveTraits))
         .Select(_ => actor);
+
+    private bool IsLastActiveActor(IActor actor) => activityTracker.LastActiveActor() == actor;
 
     private bool IsCloseEnough(IActor actor) => Vector3.Distance(actor.Place(AnchoringComponent.OwnAnchor), Transform.Position) <= castingMaxDistance;
 }

@@ -109,13 +109,15 @@ public sealed class NewTapBehavioursActivityComponent : Component
         }
     }
 
-    /// <summary>Taps on what the actor carries in the older way count as taps on itself.</summary>
+    /// <summary>Taps on what the actor carries count as taps on itself.</summary>
     private static Observable<PointerData> TapsOn(IActor actor) =>
-        actor.GetActorComponent<ITouchInputComponent>() != null && actor.GetActorComponent<IInventoryComponent>() is { } inventory
-            ? actor.Clicks().Merge(inventory.HeldActors.Each.Select(entry => entry.Key)
-                .SelectMany(held => held.Clicks()
-                    .Until(inventory.UnpeggedStream().Where(unpegged => unpegged.Item1 == held)).Until(held.OnDestroyed)))
-            : actor.Clicks();
+        actor.GetActorComponent<ITouchInputComponent>() == null ? Observable.Empty<PointerData>() : actor.Clicks().Merge(HeldPropTappedStream(actor));
+
+    /// <summary>Only of who carries in the older way.</summary>
+    private static Observable<PointerData> HeldPropTappedStream(IActor actor) => actor.GetActorComponent<IInventoryComponent>() is not { } inventory
+        ? Observable.Empty<PointerData>()
+        : inventory.HeldActors.Each.Select(entry => entry.Key).SelectMany(held => held.Clicks()
+            .Until(inventory.UnpeggedStream().Where(unpegged => unpegged.Item1 == held)).Until(held.OnDestroyed));
 
     [Authored]
     public sealed class BehaviourChance

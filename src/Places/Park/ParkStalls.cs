@@ -74,10 +74,6 @@ internal sealed record ParkStalls(VendingStallActivity PizzaStall, VendingStallA
         SceneObject shelf = new("Best place", stall.Transform.Parent);
         SceneObject place = new("Place", shelf.Transform, BestPlace);
         shelf.Serve(best);
-        MonoSnapPeg display = place.Get<MonoSnapPeg>()!;
-
-        // Whoever brings it back to the stall doesn't ask where it stood.
-        display.furniture = stall.Transform.Parent!.SceneObject.GetAllInChildren<Renderer>();
-        return display;
+        return place.Get<MonoSnapPeg>()!;
     }
 }

@@ -181,21 +181,6 @@ public sealed class LivelyCharacterTests : MeadowTest
     }
 
     [Fact]
-    public void Friends_watch_what_the_child_holds_unless_they_are_told_to_look_elsewhere()
-    {
-        SceneObject left = template.Spawn(new Vector3(-2.5f, 0, 0), template.Transform.Rotation);
-        SceneObject right = template.Spawn(new Vector3(2.5f, 0, 0), template.Transform.Rotation);
-        Stage.Step();
-        left.Get<ILookAtComponent>()!.SetTarget(new Vector3(-2.5f, 1.6f, -9));
-        Stage.Run(1);
-        hero.Get<TouchInputComponent>()!.ForcePointerDown(new PointerData());
-        Stage.Run(1.4f);
-        Assert.Equal((0, true), (MathF.Round(Turn(left), 1), MathF.Abs(Turn(right)) > 0.4f));
-
-        static float Turn(SceneObject friend) => friend.GetInChildren<Animator>()!.GetFloat("headRotation_horizontal");
-    }
-
-    [Fact]
     public void The_shadow_grows_pale_with_the_height_and_steps_are_heard()
     {
         SpriteRenderer shadow = Stage.Scenes.Active.FindAll<SpriteRenderer>().Single();

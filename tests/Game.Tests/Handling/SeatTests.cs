@@ -44,13 +44,12 @@ public sealed class SeatTests : HandlingTest
     }
 
     [Theory]
-    [InlineData(Snapping.InPassing)]
-    [InlineData(Snapping.WhenMeant)]
-    [InlineData(Snapping.WhenLetGo)]
-    public void When_two_fingers_pull_only_the_one_that_has_him_leads_to_a_seat(Snapping snapping)
+    [InlineData(true)]
+    [InlineData(false)]
+    public void When_two_fingers_pull_only_the_one_that_has_him_leads_to_a_seat(bool allowDragAway)
     {
         MonoActor kippo = AddActor("Kippo", Vector3.Zero);
-        ComposablePeggedActivity seats = AddSeats(seats => seats.snapping = snapping, new Vector3(4, 2, 0));
+        ComposablePeggedActivity seats = AddSeats(seats => seats.allowDragAway = allowDragAway, new Vector3(4, 2, 0));
         var other = new Finger(Stage, 1);
         Stage.Step();
 
@@ -132,7 +131,7 @@ public sealed class SeatTests : HandlingTest
     public void Who_is_let_go_before_a_seat_sits_down_whatever_part_of_the_body_covers_it(float seatAboveFeet, bool sits)
     {
         MonoActor kippo = AddActor("Kippo", Vector3.Zero);
-        ComposablePeggedActivity seats = AddSeats(seats => seats.snapping = Snapping.WhenMeant, new Vector3(4, 4, 2));
+        ComposablePeggedActivity seats = AddSeats(seats => seats.allowDragAway = false, new Vector3(4, 4, 2));
         Stage.Step();
         Vector2 seat = OnScreen(seats.snapPegs[0].Transform.Position);
         Vector2 head = OnScreen(kippo.Place("drag"));
@@ -149,8 +148,8 @@ public sealed class SeatTests : HandlingTest
     public void Of_seats_side_by_side_the_one_over_which_he_is_let_go_gets_him_also_if_others_are_on_the_way(int seat, float aside)
     {
         MonoActor kippo = AddActor("Kippo", new Vector3(-4, 0, 0));
-        ComposablePeggedActivity bench = AddSeats(seats => seats.snapping = Snapping.WhenMeant, new Vector3(-1, 2, 0), new Vector3(0, 2, 0));
-        ComposablePeggedActivity other = AddSeats(seats => seats.snapping = Snapping.WhenMeant, new Vector3(1, 2, 0.5f), new Vector3(2, 2, 0.5f));
+        ComposablePeggedActivity bench = AddSeats(seats => seats.allowDragAway = false, new Vector3(-1, 2, 0), new Vector3(0, 2, 0));
+        ComposablePeggedActivity other = AddSeats(seats => seats.allowDragAway = false, new Vector3(1, 2, 0.5f), new Vector3(2, 2, 0.5f));
         Stage.Step();
         MonoSnapPeg meant = bench.snapPegs.Concat(other.snapPegs).ElementAt(seat);
         Finger.Drag(kippo, HeadOver(meant) + new Vector2(aside * 100, 0), 1.5f);
@@ -167,7 +166,7 @@ public sealed class SeatTests : HandlingTest
     {
         MonoActor kippo = AddActor("Kippo", new Vector3(-4, 0, 0));
         MonoSnapPeg[] chairs = [.. new[] { Vector3.Zero, new Vector3(right, up, 0) }
-            .Select(place => AddSeats(seats => seats.snapping = Snapping.WhenMeant, new Vector3(0, 2, 0) + place).snapPegs[0])];
+            .Select(place => AddSeats(seats => seats.allowDragAway = false, new Vector3(0, 2, 0) + place).snapPegs[0])];
         Stage.Step();
         Finger.Drag(kippo, OnScreen(chairs[chair].Transform.Position + new Vector3(0, 0.9f, 0)), 2);
         Stage.Run(0.2f);

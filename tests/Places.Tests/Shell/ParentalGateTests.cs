@@ -54,30 +54,22 @@ public sealed class ParentalGateTests : StageTest
     }
 
     [Fact]
-    public void After_three_wrong_years_it_rests_and_each_time_for_twice_as_long()
+    public void Whoever_comes_back_has_three_attempts_again()
     {
-        foreach (float seconds in (float[])[15, 30])
+        for (int attempt = 1; attempt <= 2; attempt++)
         {
-            for (int attempt = 1; attempt <= 3; attempt++)
-            {
-                // Another gate gives back no attempt.
-                Type(Year);
-                Stage.Run(0.6f);
-                AgeGateHandler.Instance.BackButton();
-                gate.ShowGate(answers.Add);
-            }
-
-            Stage.Run(seconds - 1);
-            Type(Year - 40);
-            Stage.Run(0.5f);
-            Assert.DoesNotContain("success", answers);
-            Assert.Equal("_ _ _ _", Typed);
+            Type(Year);
             Stage.Run(0.6f);
         }
 
+        Tap("Close");
+        gate.ShowGate(answers.Add);
+        Type(Year);
+        Stage.Run(0.6f);
+        Assert.True(IsOpen);
         Type(Year - 40);
         Stage.Run(0.3f);
-        Assert.Equal("success", answers[^1]);
+        Assert.Equal(["error", "success"], answers);
     }
 
     [Fact]

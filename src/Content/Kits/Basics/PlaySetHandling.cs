@@ -80,14 +80,12 @@ public static class PlaySetHandling
     public static ComposablePeggedActivity AddSeats(SceneObject furniture, Trait? whileThere = null, string spots = "Seat")
     {
         bool isForThings = whileThere == null;
-        List<Renderer> look = isForThings ? furniture.GetAllInChildren<Renderer>() : [];
         List<MonoSnapPeg> pegs = [];
         foreach (Transform spot in furniture.Transform.Children.Where(part => part.SceneObject.Name.StartsWith(spots, StringComparison.Ordinal)))
         {
             // Whoever sits there looks at the child.
             spot.LocalEulerAngles += new Vector3(0, 180, 0);
             pegs.Add(AddPeg(spot, whileThere));
-            pegs[^1].furniture = look;
         }
 
         if (pegs.Count == 0)

@@ -19,7 +19,7 @@ public static class IceCreamCart
         cart.AddTouchBox(new Vector3(-0.2f, 1.5f, 0.3f), new Vector3(2.4f, 3, 1));
         cart.AnswerTouch("sfx_bell");
         MonoActor vendor = StallParts.AddSeller(scene, cart, seller);
-        StallParts.AddManners(scene, cart, cart, Front, cart);
+        StallParts.AddManners(scene, cart, cart, Front);
         return cart.Add<VendingStallActivityNew>(it =>
         {
             (it.stallTouchInputComponent, it.seller, it.patronActorFilterGameObject) =

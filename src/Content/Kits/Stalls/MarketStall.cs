@@ -43,7 +43,7 @@ public static class MarketStall
             (it.soldItem, it.additionalItems, it.itemSpawnPoint) = (wares[0], wares[1..], stall.Find("Shelf")!.Transform);
             it.counterSnapPeg = StallParts.AddCounter(stall, new SceneObject("Front", stall.Transform, Front).Transform);
         });
-        StallParts.AddManners(scene, stall, queue, Front, kitchen, service);
+        StallParts.AddManners(scene, stall, queue, Front);
         return queue.Add<StallPatronQueueActivity>(it =>
         {
             (it.queue, it.activityLocation, it.actorFilterObject) =

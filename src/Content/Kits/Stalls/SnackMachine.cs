@@ -31,7 +31,7 @@ public static class SnackMachine
             it.counterSnapPeg = StallParts.AddCounter(machine, new SceneObject("Front", machine.Transform, Front).Transform);
             it.onInvitationToPlayStart.Call(machine.Get<AnswersTouch>()!, answers => answers.Answer());
         });
-        StallParts.AddManners(scene, machine, queue, Front, works, service);
+        StallParts.AddManners(scene, machine, queue, Front);
         return queue.Add<StallPatronQueueActivity>(it =>
         {
             (it.queue, it.activityLocation, it.actorFilterObject) =

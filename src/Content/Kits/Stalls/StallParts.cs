@@ -4,7 +4,6 @@ using Bravonauts.Content.Effects;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Props;
-using Bravonauts.Hands;
 using Bravonauts.SceneServices;
 using Bravonauts.Seats;
 using Bravonauts.Stalls;
@@ -63,20 +62,14 @@ internal static class StallParts
     public static SceneObject FreeHands(Scene scene) => scene.Carrier<TraitBasedActorFilter>(who =>
         (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid], [Traits.HoldingItem, Traits.Fetching, Traits.Villain, Traits.InAir]));
 
-    /// <summary>Whoever is put down before a stall joins the queue, who gets something is glad, and what is left lying about vanishes.</summary>
-    public static void AddManners(Scene scene, SceneObject stall, SceneObject queue, Vector3 front, params List<SceneObject> givers)
+    /// <summary>Whoever is put down before a stall joins the queue, and what is left lying about vanishes.</summary>
+    public static void AddManners(Scene scene, SceneObject stall, SceneObject queue, Vector3 front)
     {
         queue.OfferToBored();
 
         // A finger puts everybody down before the stage.
         new SceneObject("Invites", stall.Transform, front - new Vector3(0, 0, 1.6f))
             .Add<TraitOffer>(it => (it.offerableActivity, it.castingMaxDistance) = (queue, 2.4f));
-        stall.Add<HoldingPropReaction>(it =>
-        {
-            it.activityObjects = givers;
-            it.heldActorFilterObject = scene.FilterFor(Traits.Ware);
-            it.holdingActorFilterObject = scene.FilterFor(Traits.Humanoid);
-        });
         SceneObject left = new("Left wares", stall.Transform);
         left.Add<TraitBasedActorSource>(it => (it.mustHaveTraits, it.cantHaveTraits) = ([Traits.Ware, Traits.Idle], [Traits.Pegged, Traits.Served]));
         left.Add<DestroyActorDelayActivity>(it =>

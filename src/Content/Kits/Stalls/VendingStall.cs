@@ -20,7 +20,7 @@ public static class VendingStall
         stall.AddTouchBox(new Vector3(0, 1.5f, 0.5f), new Vector3(2.9f, 3, 1.4f));
         stall.AnswerTouch("sfx_bell");
         SceneObject customers = new("Customers", stall.Transform);
-        StallParts.AddManners(scene, stall, customers, MarketStall.Front, customers);
+        StallParts.AddManners(scene, stall, customers, MarketStall.Front);
         MonoActor vendor = StallParts.AddSeller(scene, stall, seller);
         return customers.Add<VendingStallActivity>(it =>
         {

@@ -143,7 +143,7 @@ public sealed class MendsMill : Component
     {
         MonoSnapPeg hub = mill!.rotorSnapPeg!;
         MonoActor sails = mill.RotorActor;
-        sails.PegsMeant([hub], Snapping.WhenMeant, Traits.Dragged, mainCamera, zPlane, "hold")
+        sails.PegsMeant([hub], Snapping.InPassing, Traits.Dragged, mainCamera, zPlane, "hold")
             .Where(_ => mill.Offer(sails))
             .Subscribe(_ => hub.PegActor(sails, "hold", true)).AddTo(this);
         Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => mill.Health.Value < Windmill.FullHealth).Subscribe(_ =>

@@ -13,7 +13,6 @@ internal sealed partial class HiddenFolders
         [
             (Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), "~"),
             (places.Data, "[data]"),
-            (places.Documents, "[documents]"),
             (places.Shipped, "[program]"),
             (Path.GetTempPath(), "[temporary]"),
         ];

@@ -16,7 +16,7 @@ public interface IDeepLinkSystem
 /// <summary>Reads links such as <c>bravonauts://opengatedurl/https%3A%2F%2Fexample.org</c>: a command and what it is about.</summary>
 public sealed class DeepLinkSystem : Singleton<DeepLinkSystem>, IDeepLinkSystem
 {
-    private readonly Dictionary<string, Func<DeepLink>> factories = new(StringComparer.Ordinal)
+    private Dictionary<string, Func<DeepLink>> FactoryRegistry { get; } = new(StringComparer.Ordinal)
     {
         ["showproduct"] = static () => new DeepLinkAppstore(),
         ["opengatedurl"] = static () => new DeepLinkOpenUrl(),
@@ -24,7 +24,7 @@ public sealed class DeepLinkSystem : Singleton<DeepLinkSystem>, IDeepLinkSystem
 
     public bool RegisterDeepLinkActivator(string key, Func<DeepLink> factory)
     {
-        bool isNew = factories.TryAdd(key, factory);
+        bool isNew = FactoryRegistry.TryAdd(key, factory);
         if (!isNew)
         {
             Log.Error($"Key: [{key}] already exists!");
@@ -35,13 +35,13 @@ public sealed class DeepLinkSystem : Singleton<DeepLinkSystem>, IDeepLinkSystem
 
     public bool ReplaceDeepLinkActivator(string key, Func<DeepLink> factory)
     {
-        if (!factories.ContainsKey(key))
+        if (!FactoryRegistry.ContainsKey(key))
         {
             Log.Error($"Cannot Remove key[{key}] as it does not exist!");
             return false;
         }
 
-        factories[key] = factory;
+        FactoryRegistry[key] = factory;
         return true;
     }
 
@@ -50,7 +50,7 @@ public sealed class DeepLinkSystem : Singleton<DeepLinkSystem>, IDeepLinkSystem
         Log.Info($"Parsing DeepLink format : {deepLink}");
         int scheme = deepLink.IndexOf("//", StringComparison.Ordinal);
         string[] segments = deepLink[(scheme < 0 ? 0 : scheme + 2)..].Split('/');
-        if (!factories.TryGetValue(segments[0], out Func<DeepLink>? factory))
+        if (!FactoryRegistry.TryGetValue(segments[0], out Func<DeepLink>? factory))
         {
             Log.Error($"Unrecognized DeepLink Command! : {deepLink}");
             return new InvalidDeepLink();

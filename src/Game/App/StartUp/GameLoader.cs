@@ -34,7 +34,7 @@ public sealed class GameLoader : Singleton<GameLoader>
         Guard.Run(() => _ = FileSystemLog.Instance);
         Guard.Run(() => _ = ConfigurationService.Instance);
         Guard.Run(AppSetup);
-        Own(Stage.Scenes.ActiveChanged.Subscribe(change => FollowScene(change.Old, change.New)));
+        Own(Stage.Scenes.ActiveChanged.Subscribe(change => ActiveSceneChangedEventHandler(change.Old, change.New)));
         Own(Stage.Scenes.Loaded.Take(1).Subscribe(_ =>
         {
             QualityControl.Create();
@@ -133,7 +133,7 @@ public sealed class GameLoader : Singleton<GameLoader>
         }
     }
 
-    private void FollowScene(Scene? previous, Scene next)
+    private void ActiveSceneChangedEventHandler(Scene? previous, Scene next)
     {
         Log.Info($"GAME LOADER - Active Scene Changed from {previous?.Name} to {next.Name} ");
         if (!next.FindAll<EventSystem>().Any())

@@ -80,12 +80,12 @@ internal sealed class FingerFollower
     private void Follow((Vector3 Place, Hit Ground, bool IsOverGround) sample)
     {
         actor.Set(DraggedTrait, true);
-        bool isOverItself = Body.Exists() && Body.Bounds.Contains(sample.Place) && sample.Place.Y <= anchoring.GetPosition(Grip).Y;
-        if (sample.IsOverGround && !isOverItself && Legs != null)
+        bool shouldFloat = ShouldFloat(sample.Place, anchoring.GetPosition(Grip));
+        if (sample.IsOverGround && !shouldFloat && Legs != null)
         {
             Run(Legs, sample.Ground);
         }
-        else if (isOverItself)
+        else if (shouldFloat)
         {
             Carry(sample.Place);
         }
@@ -96,6 +96,10 @@ internal sealed class FingerFollower
             Carry(OnDragPlane(sample.Place));
         }
     }
+
+    /// <summary>As long as the finger is still over the body, below the grip.</summary>
+    private bool ShouldFloat(Vector3 eventPosition, Vector3 dragOrigin) =>
+        Body.Exists() && Body.Bounds.Contains(eventPosition) && eventPosition.Y <= dragOrigin.Y;
 
     private void Run(IMovementComponent legs, Hit ground)
     {

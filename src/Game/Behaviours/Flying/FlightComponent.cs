@@ -202,11 +202,11 @@ public abstract class FlightComponent : Component, IFlyComponent
 
     private static float Share(float rate) => Math.Clamp(Time.Delta * rate, 0, 1);
 
-    private float FacingShare(Vector3 point)
-    {
-        Vector3 way = ((point - Place) with { Z = 0 }).Normalized();
-        return Math.Clamp(Vector3.Dot(Anchor.GetDirectionUp(Body), way), Settings.TurnThreshold, 1);
-    }
+    private float FacingShare(Vector3 point) => Math.Clamp(FacingDestinationDot(point), Settings.TurnThreshold, 1);
+
+    /// <summary>1 if its head points there, -1 if its feet do.</summary>
+    private float FacingDestinationDot(Vector3 point) =>
+        Vector3.Dot(Anchor.GetDirectionUp(Body), ((point - Place) with { Z = 0 }).Normalized());
 
     private Quaternion PositionDirectionRotation(Vector3 origin, Vector3 point)
     {

@@ -53,23 +53,45 @@ public sealed class EphemeralAnimationDrivenBehaviour(IActor actor, EphemeralAni
             return;
         }
 
-        foreach (SoundId sound in moment.playSounds)
+        PlaySoundIds(moment.playSounds);
+        PlaySoundGroups(moment.playSoundGroups);
+        SpawnParticles(moment.spawnParticles);
+        HandleTraits(moment.addTraits, moment.removeTraits);
+        PlayFacialExpression(moment);
+    }
+
+    private void PlaySoundIds(List<SoundId> sounds)
+    {
+        foreach (SoundId sound in sounds)
         {
             Need<ISoundComponent>().PlayOwn(sound);
         }
+    }
 
-        foreach (string group in moment.playSoundGroups)
+    private void PlaySoundGroups(List<string> groups)
+    {
+        foreach (string group in groups)
         {
             Need<ISoundComponent>().PlaySoundGroup(group, null, follow: true);
         }
+    }
 
-        foreach (ParticleAnchorMapping particles in moment.spawnParticles)
+    private void SpawnParticles(List<ParticleAnchorMapping> particles)
+    {
+        foreach (ParticleAnchorMapping burst in particles)
         {
-            particles.Spawn(Need<IAnchoringComponent>());
+            burst.Spawn(Need<IAnchoringComponent>());
         }
+    }
 
-        Actor.AddTraits(moment.addTraits);
-        Actor.RemoveTraits(moment.removeTraits);
+    private void HandleTraits(List<Trait> add, List<Trait> remove)
+    {
+        Actor.AddTraits(add);
+        Actor.RemoveTraits(remove);
+    }
+
+    private void PlayFacialExpression(AnimationToBehaviourEmissionMapping moment)
+    {
         if (moment.PlayFacialExpressionSequence is { } face)
         {
             Actor.GetActorComponent<IFacialExpressionsComponent>()?.StartExpressionSequence(face);

@@ -55,8 +55,10 @@ public sealed class ActorBehaviourQuery(
 
     public bool HasCannotHave(IActorBehaviour behaviour) => Count(cannotHaves, behaviour) > 0;
 
+    public IEnumerable<IBehaviourTag> SearchNiceToHaves(IActorBehaviour behaviour) => niceToHaves.Where(behaviour.Tags.Contains);
+
     internal HashSet<IBehaviourTag> FindFullfilledTags(IActorBehaviour? behaviour) =>
-        [.. mustHaves, .. niceToHaves.Where(tag => behaviour?.Tags.Contains(tag) == true)];
+        [.. mustHaves, .. behaviour == null ? [] : SearchNiceToHaves(behaviour)];
 
     private static int Count(IBehaviourTag[] tags, IActorBehaviour behaviour)
     {

@@ -18,12 +18,16 @@ public static class DragPlane
         return camera.PointOnPlane(finger, zPlane.GetZPlane(grip)) + dragged.GetPosition(anchor) - grip;
     }
 
-    /// <summary>Puts a thing that came off its peg under the finger, but not under the ground.</summary>
-    public static void DropOff(this Camera camera, PointerData pointer, IDragZPlaneProvider zPlane, IAnchoringComponent dragged, string anchor)
+    /// <summary>Where an anchor of a thing that came off its peg comes to lie: under the finger, but not under the ground.</summary>
+    public static Vector3 GetDraggedActorOutputPosition(this Camera camera, PointerData pointer, IDragZPlaneProvider zPlane,
+        IAnchoringComponent dragged, string anchor)
     {
         Vector3 place = camera.DraggedAnchor(pointer, zPlane, dragged, anchor);
-        dragged.SetPosition(place with { Y = MathF.Max(0, place.Y) }, anchor);
+        return place with { Y = MathF.Max(0, place.Y) };
     }
+
+    public static void DropOff(this Camera camera, PointerData pointer, IDragZPlaneProvider zPlane, IAnchoringComponent dragged, string anchor) =>
+        dragged.SetPosition(camera.GetDraggedActorOutputPosition(pointer, zPlane, dragged, anchor), anchor);
 
     public static Vector3 Movement(this PointerData pointer) => new(pointer.Delta, 0);
 }

@@ -1,29 +1,22 @@
-using System.Numerics;
 using R3;
 
 namespace Bravonauts.Casting;
 
 /// <summary>
 /// Tells an activity when the child has pulled a pegged actor off. It takes four moves away from the peg,
-/// so that a shaky finger tears nobody from a seat. Who is grasped anew on a peg that takes only what is meant for it
-/// needn't be pulled as far.
+/// so that a shaky finger tears nobody from a seat.
 /// </summary>
 public sealed class DraggedActorToBeUnpegged
 {
     private const int MovesThatDoNotCount = 3;
 
-    /// <summary>Pixels from where the finger took hold.</summary>
-    private const float ShortPull = 50;
-
     private readonly IEnumerable<ISnapPeg> snapPegs;
     private readonly IDragZPlaneProvider zPlane;
     private readonly Camera mainCamera;
-    private readonly Snapping snapping;
 
     public DraggedActorToBeUnpegged(
-        Observable<IActor> peggedStream, IEnumerable<ISnapPeg> snapPegs, IDragZPlaneProvider zPlane, Camera mainCamera, Snapping snapping = Snapping.InPassing)
+        Observable<IActor> peggedStream, IEnumerable<ISnapPeg> snapPegs, IDragZPlaneProvider zPlane, Camera mainCamera)
     {
-        this.snapping = snapping;
         this.snapPegs = snapPegs;
         this.zPlane = zPlane;
         this.mainCamera = mainCamera;
@@ -57,32 +50,10 @@ public sealed class DraggedActorToBeUnpegged
             return Observable.Empty<(IActor, PointerData)>();
         }
 
-        // The finger that brought it may still hold it, and has to leave the peg.
-        Observable<Func<PointerData, bool>> graspedAnew = snapping == Snapping.InPassing
-            ? Observable.Empty<Func<PointerData, bool>>() : touch.OnDragBegin.Select(PullsAway);
-        return graspedAnew.StartWith(LeavesPeg(peg, anchoring))
-            .Select(isPull => touch.OnDragUpdate.Where(isPull))
-            .Switch()
+        return touch.OnDragUpdate
+            .Where(pointer => peg.CanUnsnap(mainCamera.DraggedAnchor(pointer, zPlane, anchoring, "base"), pointer.Movement()))
+            .Skip(MovesThatDoNotCount)
             .Select(pointer => (actor, pointer))
             .Until(peg.PeggedActors.Where(now => now != actor));
-    }
-
-    private Func<PointerData, bool> LeavesPeg(ISnapPeg peg, IAnchoringComponent anchoring)
-    {
-        int moves = 0;
-        return pointer => peg.CanUnsnap(mainCamera.DraggedAnchor(pointer, zPlane, anchoring, "base"), pointer.Movement())
-            && ++moves > MovesThatDoNotCount;
-    }
-
-    private static Func<PointerData, bool> PullsAway(PointerData finger)
-    {
-        int moves = 0;
-        return pointer => pointer == finger && IsLeaving(finger) && ++moves > MovesThatDoNotCount;
-    }
-
-    private static bool IsLeaving(PointerData finger)
-    {
-        Vector2 way = finger.Position - finger.PressPosition;
-        return way.Length() > ShortPull && Vector2.Dot(way, finger.Movement().XY()) > 0;
     }
 }

@@ -16,7 +16,9 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
     /// <summary>Further points from which the distance is measured.</summary>
     public List<Transform> snapMagnets = [];
 
-    /// <summary>A table, a box: what is let go anywhere before one of these parts, or right beside, is put here.</summary>
+    /// <summary>
+    /// For a peg that takes only what is let go there (<see cref="Snapping.WhenLetGo"/>): that may be anywhere before these parts, or right beside.
+    /// </summary>
     public List<Renderer> furniture = [];
     public Transform? overrideApproachPos;
     public PegType? pegType = PegTypes.Seat;
@@ -96,19 +98,6 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
     /// <summary>Whether the child lets somebody go right before it.</summary>
     public bool IsCoveredBy(HeldBody body) => canSnapOverride
         && (Misses(body) <= 0 || furniture.Exists(part => body.IsOver(part.Bounds, mainCamera)));
-
-    /// <summary>In pixels from a point of the picture to the place, or to its furniture.</summary>
-    public float DistanceFrom(Vector2 seen)
-    {
-        float least = Vector2.Distance(seen, mainCamera.WorldToScreen(Transform.Position).XY());
-        foreach (Renderer part in furniture)
-        {
-            Rect picture = ScreenPlaces.Of(part.Bounds, mainCamera);
-            least = MathF.Min(least, Vector2.Distance(seen, Vector2.Clamp(seen, picture.Min, picture.Max)));
-        }
-
-        return least;
-    }
 
     /// <summary>
     /// In pixels. All before its furniture is meant for it, and whoever covers the place; of several such places the nearest decides, and that

@@ -30,14 +30,20 @@ public static class MemberDescriptorUtilities
             .OfType<IMemberDescriptor>(),
     ];
 
-    public static IMemberDescriptor? Describe(MemberInfo member, IDebugInfo debugInfo) => member switch
+    public static IMemberDescriptor? Describe(MemberInfo member, IDebugInfo debugInfo) =>
+        CreateValueDescriptor(member, debugInfo) ?? CreateMethodDescriptor(member, debugInfo);
+
+    private static IMemberDescriptor? CreateValueDescriptor(MemberInfo member, IDebugInfo debugInfo) => member switch
     {
         FieldInfo { IsSpecialName: false } field => new FieldDescriptor(field, debugInfo, ModifiersOf(field)),
         PropertyInfo { IsSpecialName: false } property when property.GetIndexParameters().Length == 0 =>
             new PropertyDescriptor(property, debugInfo, ModifiersOf(property)),
-        MethodInfo { IsSpecialName: false, ContainsGenericParameters: false } method => new MethodDescriptor(method, debugInfo, ModifiersOf(method)),
         _ => null,
     };
+
+    private static MethodDescriptor? CreateMethodDescriptor(MemberInfo member, IDebugInfo debugInfo) =>
+        member is MethodInfo { IsSpecialName: false, ContainsGenericParameters: false } method
+            ? new MethodDescriptor(method, debugInfo, ModifiersOf(method)) : null;
 
     private static IReadOnlyList<IDebugModifier> ModifiersOf(MemberInfo member) =>
         [.. member.GetCustomAttributes(inherit: true).OfType<IDebugModifier>()];

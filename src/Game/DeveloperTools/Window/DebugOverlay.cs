@@ -241,10 +241,15 @@ public sealed class DebugOverlay : Component, IDebugOverlay
     {
         if (logMessage.IsErrorType)
         {
-            notificationCount++;
-            notificationRoot.SetActive(true);
-            notificationCountLabel.text = notificationCount < MostCounted ? $"{notificationCount}" : $"+{MostCounted}";
+            AddNotification();
         }
+    }
+
+    private void AddNotification()
+    {
+        notificationCount++;
+        notificationRoot.SetActive(true);
+        notificationCountLabel.text = notificationCount < MostCounted ? $"{notificationCount}" : $"+{MostCounted}";
     }
 
     private void ClearNotifications()

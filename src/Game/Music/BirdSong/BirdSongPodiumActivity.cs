@@ -70,7 +70,7 @@ public sealed class BirdSongPodiumActivity : PodiumActivity, IBirdSongConductor,
 
     public Observable<Unit> CommenceSequence()
     {
-        if (Performer is { } conductor)
+        if (ActorOnPodium is { } conductor)
         {
             audioService.PlaySoundGroup(ncWhistle, conductor.Place(AnchoringComponent.OwnAnchor));
         }
@@ -79,7 +79,7 @@ public sealed class BirdSongPodiumActivity : PodiumActivity, IBirdSongConductor,
     }
 
     /// <summary>Only the child takes the conductor away.</summary>
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => actor != Performer;
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => actor != ActorOnPodium;
 
     protected override bool MayBeDragged(IActor actor) => actor.HasAll(actorMustHaveTraits) && !actor.HasAny(actorCannotHaveTraits);
 
@@ -101,7 +101,7 @@ public sealed class BirdSongPodiumActivity : PodiumActivity, IBirdSongConductor,
         cameraTarget = cameraTargetObject!.Get<ICameraTarget>()!;
         originalScale = podiumPulse!.LocalScale;
         podiumTouchInput!.OnPointerClick.Subscribe(_ => Answer()).AddTo(this);
-        actorSourceObj.OrNull()?.Get<IActorSource>()!.Actors.Where(_ => Performer == null).Subscribe(actor => TryCall(actor)).AddTo(this);
+        actorSourceObj.OrNull()?.Get<IActorSource>()!.Actors.Where(_ => ActorOnPodium == null).Subscribe(actor => TryCall(actor)).AddTo(this);
         simonSaysControllerObj!.Get<ISimonSaysController>()!.CelebrationStream.Subscribe(_ => Celebrate()).AddTo(this);
         HasConductor.Subscribe(Show).AddTo(this);
         Every.Seconds(SecondsBetweenLooks).Select(_ => MainCamera.Sees(podiumPosition!.Position))
@@ -118,14 +118,14 @@ public sealed class BirdSongPodiumActivity : PodiumActivity, IBirdSongConductor,
 
     private void Celebrate()
     {
-        if (Performer is { } conductor)
+        if (ActorOnPodium is { } conductor)
         {
             Play(somersaultBehaviourDescriptor!).SelectMany(_ => Play(celebrateBehaviourDescriptor))
                 .WhileOwned(CastingService, conductor, this).Subscribe().AddTo(this);
         }
     }
 
-    private Observable<Unit> Play(BehaviourDescriptor move) => Performer is { } conductor ? move.Play(conductor) : Observable.Return(Unit.Default);
+    private Observable<Unit> Play(BehaviourDescriptor move) => ActorOnPodium is { } conductor ? move.Play(conductor) : Observable.Return(Unit.Default);
 
     private void Show(bool hasConductor)
     {

@@ -82,7 +82,7 @@ public sealed class FerrisWheelActivity : Activity, IActorSource
         FerrisWheelSeat[] seatsFromLeft = [.. seats.OrderBy(seat => seat.peg!.ApproachPosition().X)];
         Vector3[] placesFromLeft = [.. seatedDismountPoints.Select(point => point.Position).OrderBy(place => place.X)];
         int middles = 0;
-        foreach (FerrisWheelRider rider in riders.Where(rider => !rider.IsLeaving).ToArray())
+        foreach (FerrisWheelRider rider in riders.Where(static rider => rider.State != ActorState.Leaving).ToArray())
         {
             if (rider.Seat == null)
             {
@@ -123,14 +123,14 @@ public sealed class FerrisWheelActivity : Activity, IActorSource
         sceneEventsController.When(leavingTentSceneEvent).Subscribe(_ => spinner.SetWheelRotation(PoseAfterTent)).AddTo(this);
         if (startingActor.Exists())
         {
-            Take(TakeIn(startingActor)).SitDown(seats[0]);
+            Take(TakeIn(startingActor)).SeatActor(seats[0]);
         }
     }
 
     /// <summary>For heroes any free seat, for others only the one at the bottom.</summary>
-    internal FerrisWheelSeat? GetEmptySeat(IActor actor) => seats.Find(seat => MayBoard(actor, seat));
+    internal FerrisWheelSeat? GetEmptySeat(IActor actor) => seats.Find(seat => PegIsValid(actor, seat));
 
-    internal bool MayBoard(IActor actor, FerrisWheelSeat seat) => seat.IsFree && (actor.Has(heroTrait) || IsAtBottom(seat));
+    internal bool PegIsValid(IActor actor, FerrisWheelSeat seat) => seat.IsFree && (actor.Has(heroTrait) || IsAtBottom(seat));
 
     /// <summary>One of the reactions that the actor has, by chance.</summary>
     internal IPlayOnceBehaviour? ReactionOf(IActor actor)
@@ -202,7 +202,7 @@ public sealed class FerrisWheelActivity : Activity, IActorSource
     {
         if (seat.IsFree && Borrow(actor) is { } stay)
         {
-            Take(stay).SitDown(seat);
+            Take(stay).SeatActor(seat);
         }
     }
 

@@ -5,6 +5,15 @@ using IJumpBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<(System.Nu
 
 namespace Bravonauts.Rides;
 
+/// <summary>How far somebody has got on his way to the wheel, round with it, and off again.</summary>
+internal enum ActorState
+{
+    Seated,
+    Leaving,
+    JumpingIn,
+    WalkingTo,
+}
+
 /// <summary>One actor's way to the wheel, round with it, and off again.</summary>
 internal sealed class FerrisWheelRider
 {
@@ -25,9 +34,9 @@ internal sealed class FerrisWheelRider
 
     public IActor Actor => stay.Actor;
 
-    public bool IsSeated => Seat?.peg!.PeggedActors.Value == Actor;
+    public ActorState State { get; private set; } = ActorState.WalkingTo;
 
-    public bool IsLeaving { get; private set; }
+    public bool IsSeated => State == ActorState.Seated;
 
     /// <summary>To the speed of the wheel.</summary>
     public bool IsReacting { get; private set; }
@@ -50,7 +59,7 @@ internal sealed class FerrisWheelRider
         walk.Activate(wheel.walkBehaviour);
         wheel.goToBehaviour.Arrive(Actor, wheel.boardingPoint!.Position, ArrivalRadius).Subscribe(hasArrived =>
         {
-            if (hasArrived && (wheel.MayBoard(Actor, seat) ? seat : wheel.GetEmptySeat(Actor)) is { } free)
+            if (hasArrived && (wheel.PegIsValid(Actor, seat) ? seat : wheel.GetEmptySeat(Actor)) is { } free)
             {
                 JumpInto(free);
             }
@@ -61,7 +70,7 @@ internal sealed class FerrisWheelRider
         }).AddTo(walk);
     }
 
-    public void SitDown(FerrisWheelSeat seat)
+    public void SeatActor(FerrisWheelSeat seat)
     {
         Stay ride = BeginPart();
         Seat = seat;
@@ -71,6 +80,7 @@ internal sealed class FerrisWheelRider
             return;
         }
 
+        State = ActorState.Seated;
         ride.Undo(seat.peg.UnpegActor);
         ride.Activate(wheel.sitBehaviour);
         wheel.Seated(this, ride);
@@ -79,7 +89,7 @@ internal sealed class FerrisWheelRider
     /// <summary>First out of the seat, then to the ground, and it is free.</summary>
     public void JumpOff(Vector3 place)
     {
-        IsLeaving = true;
+        State = ActorState.Leaving;
         Vector3? outside = Seat?.JumpOutFirstPoint;
         Stay way = BeginPart();
         Seat = null;
@@ -111,6 +121,7 @@ internal sealed class FerrisWheelRider
 
     private void JumpInto(FerrisWheelSeat seat)
     {
+        State = ActorState.JumpingIn;
         Stay way = BeginPart();
         Seat = seat;
         Jump(seat.peg!.Transform.Position, isHeard: true).Take(1).DefaultIfEmpty(false).Subscribe(hasArrived =>
@@ -118,7 +129,7 @@ internal sealed class FerrisWheelRider
             // The seat may have moved on meanwhile. It takes the jumper along all the same.
             if (hasArrived)
             {
-                SitDown(seat);
+                SeatActor(seat);
             }
             else
             {

@@ -126,14 +126,14 @@ public sealed class FerrisWheelSpinner : Component
 
         ITouchInputComponent wheel = Get<ITouchInputComponent>()!;
         Follow(wheel);
-        wheel.OnPointerClick.Subscribe(_ => Touch(Push)).AddTo(this);
+        wheel.OnPointerClick.Subscribe(_ => Touch(WheelTap)).AddTo(this);
         foreach (FerrisWheelSeat seat in seats)
         {
             Follow(seat.Touch);
             seat.Touch.OnPointerClick.Where(_ => !seat.seatClaimed).Subscribe(_ => Touch(() => RotateTo(seat))).AddTo(this);
         }
 
-        isTurning.Skip(1).Subscribe(ToggleLoop).AddTo(this);
+        isTurning.Skip(1).Subscribe(ToggleFerrisWheelMusic).AddTo(this);
         hasMusic.Skip(1).Subscribe(isOn => audioService.TriggerCustomEvent(isOn ? MusicBegins : MusicEnds, Transform)).AddTo(this);
         isActive.Where(isOn => !isOn).Subscribe(_ => Halt()).AddTo(this);
         sceneEventsController.When(introFinishedSceneEvent)
@@ -164,7 +164,7 @@ public sealed class FerrisWheelSpinner : Component
     private void Follow(ITouchInputComponent touch)
     {
         touch.OnDragBegin.Subscribe(pointer => Touch(() => Grasp(pointer))).AddTo(this);
-        touch.OnDragUpdate.Where(pointer => pointer == finger).Subscribe(Drag).AddTo(this);
+        touch.OnDragUpdate.Where(pointer => pointer == finger).Subscribe(RotationInput).AddTo(this);
         touch.OnDragEnd.Where(pointer => pointer == finger).Subscribe(_ => LetGo()).AddTo(this);
     }
 
@@ -209,10 +209,10 @@ public sealed class FerrisWheelSpinner : Component
     }
 
     /// <summary>By the angle that the finger sweeps around the middle, clockwise on the screen.</summary>
-    private void Drag(PointerData pointer)
+    private void RotationInput(PointerData pointer)
     {
         degreesByFinger = pointer.DegreesAround(Transform.Position, cam);
-        Rotate(degreesByFinger);
+        RotateWheel(degreesByFinger);
         if (MathF.Abs(degreesByFinger) < SlowDrag)
         {
             momentum.Value = 0;
@@ -225,7 +225,7 @@ public sealed class FerrisWheelSpinner : Component
         interactedWith.OnNext(Unit.Default);
     }
 
-    private void Push()
+    private void WheelTap()
     {
         float push = MathF.Abs(momentum.Value) > momentumAddedOnTap / 2 ? momentumAddedOnTap / 2 : momentumAddedOnTap;
         AddMomentum(momentum.Value > 1 ? push : -push);
@@ -238,10 +238,10 @@ public sealed class FerrisWheelSpinner : Component
     {
         if (goal is { } asked)
         {
-            if (TurnTowards(asked.Rotation))
+            if (MoveToAngle(asked.Rotation))
             {
                 goal = null;
-                asked.Finish(this);
+                asked.RotationCompleteAction(this);
             }
         }
         else if (isAtRest)
@@ -249,17 +249,22 @@ public sealed class FerrisWheelSpinner : Component
         }
         else if (MathF.Abs(momentum.Value) > minimumMomentumThreshold)
         {
-            Rotate(acceleration * Math.Clamp(momentum.Value, -maxSpeed, maxSpeed) * Time.Delta);
-            momentum.Value -= MathF.CopySign(MathF.Min(deceleration * Time.Delta, MathF.Abs(momentum.Value)), momentum.Value);
+            RotateWithMomentum();
         }
-        else if (TurnTowards(Transform.LocalEulerAngles with { Z = PlaceToRest() }))
+        else if (MoveToAngle(Transform.LocalEulerAngles with { Z = GetPreferredAngle() }))
         {
             (momentum.Value, isAtRest) = (0, true);
         }
     }
 
-    /// <summary>The next one on its way; the nearest if it hardly moves.</summary>
-    private float PlaceToRest()
+    private void RotateWithMomentum()
+    {
+        RotateWheel(acceleration * Math.Clamp(momentum.Value, -maxSpeed, maxSpeed) * Time.Delta);
+        momentum.Value -= MathF.CopySign(MathF.Min(deceleration * Time.Delta, MathF.Abs(momentum.Value)), momentum.Value);
+    }
+
+    /// <summary>The next place to rest on its way; the nearest if it hardly moves.</summary>
+    private float GetPreferredAngle()
     {
         float best = Angle;
         float shortest = float.MaxValue;
@@ -280,7 +285,7 @@ public sealed class FerrisWheelSpinner : Component
         return best;
     }
 
-    private bool TurnTowards(Vector3 rotation)
+    private bool MoveToAngle(Vector3 rotation)
     {
         float way = MathF.Abs(Rotations.DeltaAngle(Angle, rotation.Z));
         if (way < NearEnough)
@@ -298,7 +303,7 @@ public sealed class FerrisWheelSpinner : Component
         return false;
     }
 
-    private void Rotate(float degrees)
+    private void RotateWheel(float degrees)
     {
         Transform.LocalRotation *= Rotations.FromEuler(0, 0, degrees);
         foreach (FerrisWheelSeat seat in seats)
@@ -311,7 +316,7 @@ public sealed class FerrisWheelSpinner : Component
         ? Math.Clamp(MathF.Abs(0.25f * degreesByFinger), 0.5f, 1) + 0.5f
         : Math.Clamp(MathF.Abs(0.01f * momentum.Value), 0.5f, 1);
 
-    private void ToggleLoop(bool shouldPlay)
+    private void ToggleFerrisWheelMusic(bool shouldPlay)
     {
         if (shouldPlay)
         {
@@ -325,7 +330,7 @@ public sealed class FerrisWheelSpinner : Component
 
     private sealed record Goal(Vector3 Rotation, Action? Completed, float Delay)
     {
-        public void Finish(Component wheel)
+        public void RotationCompleteAction(Component wheel)
         {
             if (Delay > 0)
             {

@@ -62,7 +62,7 @@ public sealed class SeesawActivity : Activity, ITraitQueryable
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency)
     {
         ITraitQueryable traits = CastingService.GetActivityTraits(asker);
-        return traits.HasAll(requestingActivityMustHaveAll) && !(PegOf(actor) != null && traits.HasAny(requestingActivityCannotHaveAny));
+        return traits.HasAll(requestingActivityMustHaveAll) && !traits.HasAny(requestingActivityCannotHaveAny);
     }
 
     protected override void OnWake()

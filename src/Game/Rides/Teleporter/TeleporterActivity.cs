@@ -143,18 +143,12 @@ public sealed class TeleporterActivity : Activity
         }).AddTo(stay);
     }
 
-    /// <summary>Each pad by itself: they stand apart, so whoever comes to one in passing means it.</summary>
-    private void WatchDrags(IActor actor)
-    {
-        foreach ((Teleporter entrance, Teleporter _) in routes)
-        {
-            actor.PegsMeant([entrance.SnapPeg], Snapping.InPassing, draggedTrait, mainCamera, zPlane)
-                .Subscribe(peg => TakeFromFinger(actor, peg))
-                .AddTo(this);
-        }
-    }
+    private void WatchDrags(IActor actor) => actor
+        .PegsMeant([.. routes.Select(static route => route.Entrance.SnapPeg)], Snapping.InPassing, draggedTrait, mainCamera, zPlane)
+        .Subscribe(peg => TakeFromFinger(actor, peg))
+        .AddTo(this);
 
-    private void TakeFromFinger(IActor actor, ISnapPeg peg)
+    private void TakeFromFinger(IActor actor, MonoSnapPeg peg)
     {
         (Teleporter entrance, Teleporter exit) = Array.Find(routes, route => route.Entrance.SnapPeg == peg);
         if (entrance.IsEmpty.Value && exit.IsEmpty.Value && Borrow(actor) is { } stay)

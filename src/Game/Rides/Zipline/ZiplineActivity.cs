@@ -129,16 +129,12 @@ public sealed class ZiplineActivity : Activity
 
     private void CastActorOnReleasedOverZipline(IActor actor)
     {
-        if (actor.GetActorComponent<IAnchoringComponent>() is { } body
-            && (IsOnWire(body, out Hit hit) || HeldBody.Of(body, mainCamera).Covers(wireCollider!, mainCamera, out hit)))
+        // He was led there by his head, so that is where the finger was.
+        if (wireCollider!.Raycast(mainCamera.ScreenRay(mainCamera.WorldToScreen(actor.Place("drag")).XY()), out Hit hit))
         {
             TryRide(actor, GetTargetPositionFromTouchPoint(hit.Point));
         }
     }
-
-    /// <summary>He was led there by his head, and the finger was on the wire.</summary>
-    private bool IsOnWire(IAnchoringComponent body, out Hit hit) =>
-        wireCollider!.Raycast(mainCamera.ScreenRay(mainCamera.WorldToScreen(body.GetPosition("drag")).XY()), out hit);
 
     /// <summary>Where on the wire somebody takes hold: not right at its ends.</summary>
     private Vector3 GetTargetPositionFromTouchPoint(Vector3 touched)

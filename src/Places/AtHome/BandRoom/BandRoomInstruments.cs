@@ -49,7 +49,6 @@ internal static class BandRoomInstruments
             MonoSnapPeg place = seats.snapPegs[0];
             SceneObject ground = new("Ground", place.Transform, new Vector3(0, -place.Transform.LocalPosition.Y, hopsFrom));
             place.overrideApproachPos = ground.Transform;
-            place.furniture = instrument.GetAll<Renderer>();
             AddMagnets(place, instrument);
             seats.optionalGoToActorFilter = calledFilter;
             seats.CallOnTap(instrument);

@@ -6,16 +6,14 @@ namespace Bravonauts.Places.AtHome;
 /// </summary>
 internal static class BathingLawn
 {
-    private static readonly Vector3 Pool = new(-22.7f, 0, 3.7f);
-
     public static void AddTo(Home home)
     {
-        SplashPool.AddTo(home.Scene, Pool, new RideColors(Bright.Sun, Bright.Cherry));
-        UmbrellaStand.AddTo(home.Scene, new Vector3(-18.2f, 0, 4.8f),
+        SplashPool.AddTo(home.Scene, new Vector3(-17.4f, 0, 3.7f), new RideColors(Bright.Sun, Bright.Cherry));
+        UmbrellaStand.AddTo(home.Scene, new Vector3(-25.2f, 0, 5.2f),
             new RideColors(Bright.White, Bright.Teal, Bright.Cherry, Bright.Sun, Bright.Teal));
 
-        // From higher up they would end in the water and on the fence.
-        TidyUp.AddTo(home.Scene, new Vector3(-26.5f, 0, 3.7f).Turned(14), Pool.X + 0.2f, Toys.Kite, Toys.Skateboard, Toys.StarBall,
-            Instruments.Guitar).spawnSize = new Vector3(5, 0.4f, 1.8f);
+        // Toys that fall down to its left and right find nothing but lawn, also a few steps farther back.
+        TidyUp.AddTo(home.Scene, new Vector3(-27.8f, 0, 4.95f).Turned(5), middle: -24.8f, Toys.Kite, Toys.Skateboard, Toys.StarBall,
+            Instruments.Guitar);
     }
 }

@@ -20,7 +20,7 @@ public sealed class GardenSet
         House = HomeBuildings.House.AddTo(scene, new Vector3(12.6f, 0, 5.6f));
         Transform bough = TreeHouse.Find("Swing")!.Transform;
         Swing = Furniture.Swing.Make(bough);
-        Hammock = Furniture.Hammock.AddTo(scene, new Vector3(-15.8f, 0, 2.8f), 8);
+        Hammock = Furniture.Hammock.AddTo(scene, new Vector3(-22.2f, 0, 4.8f), 8);
         PicnicTable = Furniture.PicnicTable.AddTo(scene, new Vector3(-5.5f, 0, 2.3f));
         ToyBox = Furniture.ToyBox.AddTo(scene, new Vector3(8.3f, 0, 2.6f), -10);
         Bench = Furniture.Bench.AddTo(scene, new Vector3(14.7f, 0, 3.1f));

@@ -39,7 +39,7 @@ internal static class GardenThingsToTouch
         }
 
         // One for each view.
-        foreach ((float x, int kind) in ((float, int)[])[(-13, 0), (-5, 1), (4, 2), (11.4f, 0), (16, 1)])
+        foreach ((float x, int kind) in ((float, int)[])[(-15, 0), (-5, 1), (4, 2), (11.4f, 0), (16, 1)])
         {
             SceneObject butterfly = GardenThings.Butterflies[kind].AddTo(home.Scene, new Vector3(x, 2.6f, 2.2f), 0, 1.3f);
             butterfly.AddTouchBox(default, new Vector3(0.8f));

@@ -6,8 +6,8 @@ using R3;
 namespace Bravonauts.Places.BuildingSite;
 
 /// <summary>
-/// The crew that builds another house, storey by storey, as soon as one has come down, and never the same twice. Each fetches a storey and
-/// throws it on top. While a house stands they stay near their places; they are upset when it is hit, and cheer when it falls.
+/// The crew that builds a house, storey by storey, as soon as one has come down, but not the same one again at once. Each fetches a storey
+/// and throws it on top. While a house stands they come back to their places; who has time is upset when it is hit, and cheers when it falls.
 /// </summary>
 public sealed partial class ReconstructionCrewActivity : Activity
 {

@@ -201,7 +201,7 @@ public sealed partial class BuildingModule
                 .Where(actor => heroTrait != null && actor.Has(heroTrait) && !actor.Has(Traits.HoldingItem))
                 .SelectMany(static actor => actor.GetActorComponent<IActorPropHandler>()?.AllPegs ?? [])
                 .Select(peg => touchInputComponent.DragsTo(Snapping.WhenLetGo, peg.CanSnap, PlaceUnder)
-                    .Merge(touchInputComponent.DragsTo(Snapping.WhenMeant, peg.CanSnap, PlaceUnder)
+                    .Merge(touchInputComponent.DragsTo(Snapping.InPassing, peg.CanSnap, PlaceUnder)
                         .Where(static finger => finger.Delta.Length() < SlowDrag * Screen.Height))
                     .Select(_ => peg)))
             .Where(peg => peg.IsEmpty() && !Merged && IsNotMerging && !peggedToActor)

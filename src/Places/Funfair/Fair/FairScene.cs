@@ -17,7 +17,11 @@ public static class FairScene
             (-FairSet.HalfWidth, FairSet.HalfWidth), CameraBack, inNarrowWindow: BackInNarrowWindow);
         LeadingFinger.AddTo(services, -FairSet.HalfWidth, FairSet.HalfWidth);
         OlderAbilities.GiveManners(services);
-        scene.Find("Paths")!.Close(new Vector3(0, 0, FairSet.BehindStage + 20), new Vector3(80, 2, 40));
+        SceneObject paths = scene.Find("Paths")!;
+        paths.Close(new Vector3(0, 0, FairSet.BehindStage + 20), new Vector3(80, 2, 40));
+
+        // Gondolas come down there, and rest.
+        paths.Close(FairSet.Wheel + new Vector3(0, 0, -0.75f), new Vector3(5.4f, 2, 1.7f));
         services.Get<FallActivity>()!.maxWorldZ = FairSet.BehindStage;
         StallEntrances.AddTo(
             scene,

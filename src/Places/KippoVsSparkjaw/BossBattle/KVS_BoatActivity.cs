@@ -128,7 +128,7 @@ public sealed class KVS_BoatActivity : BusyActivity
             .Until(passenger.Ended.AsUnitObservable());
     }
 
-    private void WatchDrags(IActor actor) => actor.PegsMeant(boatSnapPegs, Snapping.WhenMeant, Traits.Dragged, mainCamera, zPlane)
+    private void WatchDrags(IActor actor) => actor.PegsMeant(boatSnapPegs, Snapping.WhenLetGo, Traits.Dragged, mainCamera, zPlane)
         .Where(_ => isInteractable.Value && !Has(actor))
         .Subscribe(seat =>
         {

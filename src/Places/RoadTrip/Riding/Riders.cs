@@ -30,7 +30,7 @@ internal static class Riders
         List<ComposablePeggedActivity> saddles =
             [.. maps.driverVehicleMaps.Select(static map => map.vehicle!.SceneObject.Add<ComposablePeggedActivity>(saddle =>
         {
-            (saddle.snapping, saddle.snapPegs, saddle.allowDragAway) = (Snapping.WhenMeant, [map.peg!], false);
+            (saddle.snapPegs, saddle.allowDragAway) = ([map.peg!], false);
             saddle.mustHaveTraits.Add(Traits.Humanoid);
             saddle.cannotHaveActivityTraits.Add(Traits.DragActivity);
         }))];

@@ -75,7 +75,8 @@ internal sealed class GardenCorner(StationPlan plan)
         SceneObject planter = GardenLook.Planter.AddTo(scene, place);
         planter.AnswerTouch("sfx_leaves", swing: 3);
         ComposablePeggedActivity seeds = PlaySetHandling.AddSeats(planter, spots: "Seed bed");
-        (seeds.mustHaveTraits, seeds.snapping) = ([StationTraits.Seed], Snapping.WhenMeant);
+        seeds.mustHaveTraits = [StationTraits.Seed];
+        seeds.snapPegs[0].furniture = planter.GetAllInChildren<Renderer>();
 
         // It sprouts at once: a finger would carry off half a seed, or one that nobody sees.
         seeds.allowDragAway = false;

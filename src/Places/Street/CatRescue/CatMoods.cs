@@ -4,21 +4,15 @@ using Bravonauts.Faces;
 namespace Bravonauts.Places.Street;
 
 /// <summary>
-/// What the cat thinks of it all. It struggles in somebody's arms until it finds them warm, and purrs. On its branch it calls for
-/// help, and when nobody comes it curls up and sleeps.
+/// What the cat thinks of it all. It struggles in somebody's arms until it finds them warm, and purrs. On its branch it answers whoever
+/// touches it.
 /// </summary>
 internal sealed class CatMoods : Component
 {
     private const float SecondsOfStruggle = 1.3f;
-    private const float ShortestWait = 7;
-    private const float LongestWait = 12;
-
-    /// <summary>So often it calls before it gives up.</summary>
-    private const int Patience = 4;
 
     private static readonly AnimatorName IsHanging = "isHanging";
     private static readonly AnimatorName HangingMood = "hangingMood";
-    private static readonly AnimatorName IsSleeping = "isSleeping";
 
     private static readonly (AnimatorName Gesture, string Voice)[] Answers =
         [("Wave", "vo_Zbv_cat_meow"), ("Happy", "vo_Zbv_cat_happy"), ("Laugh", "vo_Zbv_cat_happy")];
@@ -28,8 +22,7 @@ internal sealed class CatMoods : Component
     private Claws claws = null!;
     private PlayingSound? purr;
     private Place place;
-    private float nextAt;
-    private int calls;
+    private float calmAt;
     private int answers;
 
     private enum Place
@@ -39,20 +32,9 @@ internal sealed class CatMoods : Component
         OnBranch,
     }
 
-    public bool IsAsleep => cat.Animator.GetBool(IsSleeping);
-
-    /// <summary>Something happens below.</summary>
-    public void WakeUp()
-    {
-        cat.Animator.SetBool(IsSleeping, false);
-        calls = 0;
-        WaitToCall();
-    }
-
     /// <summary>A finger has touched it.</summary>
     public void Answer()
     {
-        WakeUp();
         (AnimatorName gesture, string voice) = Answers[answers++ % Answers.Length];
         cat.Animator.SetTrigger(gesture);
         Transform.PlaySound(voice);
@@ -61,7 +43,6 @@ internal sealed class CatMoods : Component
     /// <summary>A finger wants to take it down.</summary>
     public void HoldOn()
     {
-        WakeUp();
         cat.Animator.SetTrigger("LooseBallance");
         Transform.PlaySound("vo_Zbv_cat_cross");
     }
@@ -76,13 +57,9 @@ internal sealed class CatMoods : Component
             Leave();
             Enter(now);
         }
-        else if (Time.Now > nextAt && place == Place.InArms && purr == null)
+        else if (Time.Now > calmAt && place == Place.InArms && purr == null)
         {
             Snuggle();
-        }
-        else if (Time.Now > nextAt && place == Place.OnBranch)
-        {
-            CallForHelp();
         }
     }
 
@@ -93,10 +70,9 @@ internal sealed class CatMoods : Component
 
         // In somebody's arms a finger on it has whoever carries it.
         Get<HeardWhenTouched>()!.Enabled = now != Place.InArms;
-        WakeUp();
         if (now == Place.InArms)
         {
-            nextAt = Time.Now + SecondsOfStruggle;
+            calmAt = Time.Now + SecondsOfStruggle;
             cat.Animator.SetFloat(HangingMood, -1);
             cat.Animator.SetBool(IsHanging, true);
             Transform.PlaySound("vo_Zbv_cat_cross");
@@ -120,20 +96,4 @@ internal sealed class CatMoods : Component
         faces.AddMood(Expressions.Happy);
         purr = Transform.StartSound("vo_Zbv_cat_purr_loop");
     }
-
-    private void CallForHelp()
-    {
-        WaitToCall();
-        if (++calls < Patience)
-        {
-            cat.Animator.SetTrigger("AttractAttention_1");
-            Transform.PlaySound("vo_Zbv_cat_meow");
-        }
-        else
-        {
-            cat.Animator.SetBool(IsSleeping, true);
-        }
-    }
-
-    private void WaitToCall() => nextAt = Time.Now + Rng.Range(ShortestWait, LongestWait);
 }

@@ -57,7 +57,6 @@ internal sealed partial class CatRescueActivityController
             Starbrave.ReleseHeldItem();
         }
 
-        Cat.Moods.WakeUp();
         if (attachToSeesawCount == 0)
         {
             Gather();

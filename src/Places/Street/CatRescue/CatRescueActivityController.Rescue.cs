@@ -22,7 +22,6 @@ internal sealed partial class CatRescueActivityController
     public void StarbravePropelled(float propelHeight)
     {
         attachToSeesawCount = 0;
-        Cat.Moods.WakeUp();
         foreach ((Civilian spectator, SpectatorData data) in crowdDictionary)
         {
             spectator.LookingController.SetTemporaryObjectOfInterest(Starbrave.HeadTransform, SecondsToStare);

@@ -135,12 +135,9 @@ internal static class SubmarineKit
             it.submarineAnimationController = submarine.Get<SubmarineAnimationController>();
             (it.attachedPropeller, it.propellerActor, it.wrench) = (submarine.Find("Propeller"), propeller.Get<MonoActor>(), wrench);
 
-            // Whoever brings it anywhere near the kettle, or lets it go before any part of it, means its stern.
+            // Whoever brings it anywhere near the kettle means its stern.
             it.propellerSnapPeg = new SceneObject("Propeller's place", submarine.Transform, SubmarineModel.Stern).Add<MonoSnapPeg>(peg =>
-            {
-                (peg.normalizedSnapDistance, peg.snapMagnets) = (0.16f, [submarine.Transform]);
-                peg.furniture = submarine.Find("Body")!.GetAllInChildren<Renderer>();
-            });
+                (peg.normalizedSnapDistance, peg.snapMagnets) = (0.16f, [submarine.Transform]));
             it.heroMustBeInsideToStart.Add(SeaLook.Water);
         });
     }

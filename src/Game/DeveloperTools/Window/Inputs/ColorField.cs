@@ -17,7 +17,7 @@ public sealed class ColorField : BaseInputField
         hexValue.isReadOnly = true;
         foreach (Slider slider in new[] { red, green, blue, alpha })
         {
-            slider.onChanged.Listen(_ => Enter(new Color(red.Value, green.Value, blue.Value, fixedAlphaValue ?? alpha.Value)));
+            slider.onChanged.Listen(_ => ValueChangedEvent(red.Value, green.Value, blue.Value, alpha.Value));
         }
     }
 
@@ -42,6 +42,8 @@ public sealed class ColorField : BaseInputField
         alpha.Value = color.A;
         hexValue.Text = $"#{Byte(color.R):X2}{Byte(color.G):X2}{Byte(color.B):X2}{Byte(color.A):X2}";
     }
+
+    private void ValueChangedEvent(float red, float green, float blue, float alpha) => Enter(new Color(red, green, blue, fixedAlphaValue ?? alpha));
 
     private static byte Byte(float channel) => (byte)MathF.Round(Math.Clamp(channel, 0, 1) * byte.MaxValue);
 }

@@ -68,7 +68,7 @@ internal static class TableCorner
         ring.Transform.LocalPosition = new Vector3(0, 0.02f, 0);
         table.AnswerTouch("sfx_knock");
         MonoSnapPeg peg = PlaySetHandling.AddPeg(plate, whileThere: null);
-        (peg.peggedTrait, peg.normalizedSnapDistance, peg.furniture) = (Traits.Pegged, 0.17f, table.GetAllInChildren<Renderer>());
+        (peg.peggedTrait, peg.normalizedSnapDistance) = (Traits.Pegged, 0.17f);
         AddBar(scene);
 
         SceneObject hotDog = PartySnack.HotDog.Make();

@@ -42,7 +42,7 @@ internal static class HeroBooth
             it.onMadeSelectionQuestObject = scene.Carrier<GoToQuest>(quest => quest.target = scene.Point(Place + new Vector3(1.7f, 0, -3.2f)));
             it.pegActivityAction = booth.Add<PegActivityAction>(pegs =>
             {
-                (pegs.parentActivityObject, pegs.allowDragAway, pegs.snapping) = (booth, false, Snapping.WhenMeant);
+                (pegs.parentActivityObject, pegs.allowDragAway) = (booth, false);
                 pegs.snapPegs = [PlaySetHandling.AddPeg(scene.Point(Place), Traits.Sitting)];
                 pegs.beforeDraggingActorFilterObject = scene.FilterFor(Traits.Hero);
             });

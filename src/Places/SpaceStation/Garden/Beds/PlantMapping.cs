@@ -6,8 +6,8 @@ using R3;
 namespace Bravonauts.Places.SpaceStation;
 
 /// <summary>
-/// A bed of the garden. A seed on its peg becomes a plant. When that is grown, a hero wakes it, and it sings until it is tapped;
-/// the next tap lets it sing again. Somebody may then take it out, and the bed is free for another seed.
+/// A bed of the garden. A seed on its peg becomes a plant. When that has all it needs, a hero who has time wakes it, or it wakes by itself.
+/// It sings until it is tapped; the next tap lets it sing again. From then on it may be taken out, and the bed is free for another seed.
 /// </summary>
 public sealed class PlantMapping : Activity, IStory
 {
