@@ -16,6 +16,9 @@ internal sealed class LabCorner(StationPlan plan)
     /// <summary>Between two holes, or the toy would seem to stand on a brick.</summary>
     private static readonly Vector3 Exit = Place + new Vector3(1.05f, 0, -2.9f);
 
+    /// <summary>Where a hero holds out a brick: beside the machine, and not on the hole out of which the next one comes.</summary>
+    private static readonly Vector3 ShowPlace = new(StationPlan.Lab.Right - 0.4f, 0, -0.9f);
+
     private readonly Scene scene = plan.Scene;
     private readonly SceneObject machine = LabLook.Machine.AddTo(plan.Scene, Place);
 
@@ -204,6 +207,7 @@ internal sealed class LabCorner(StationPlan plan)
             });
             it.castingResponse = tutorial.Add<AlwaysTrueActivityCastingResponse>();
             (it.brickActorFilterObject, it.mainMachineObjectController, it.brickPartControlActivityActions) = (freeBricks, controller, slots);
+            it.placeToHoldOut = scene.Point(ShowPlace);
         });
         Host(tutorial, Traits.Waiting);
     }

@@ -11,6 +11,7 @@ public sealed class BABSIntroLabTutorialActivity : SimpleActivityAction
 {
     private const float SecondsBetweenBricks = 1;
     private const float Reach = 0.5f;
+    private const float ReachOfPlace = 0.1f;
 
     public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
     public BehaviourDescriptor holdBehaviourDescriptor = Can.HoldRight;
@@ -19,6 +20,9 @@ public sealed class BABSIntroLabTutorialActivity : SimpleActivityAction
     /// <summary>Carries the <see cref="IActorFilter"/> of bricks.</summary>
     [Required] public SceneObject? brickActorFilterObject;
     [Required] public BABSComposedObjectController? mainMachineObjectController;
+
+    /// <summary>With the brick in his hand the hero goes there, out of the way of everything else.</summary>
+    [Required] public Transform? placeToHoldOut;
 
     /// <summary>The slots.</summary>
     [Required] public List<BABSComposableBrickPartControlActivityAction> brickPartControlActivityActions = [];
@@ -51,14 +55,14 @@ public sealed class BABSIntroLabTutorialActivity : SimpleActivityAction
         }
 
         IActor brick = Rng.Pick(bricks);
-        MoveToTarget(hero, brick.Place())
+        MoveToTarget(hero, brick.Place(), Reach)
             .Until(castingService.WhenLost(brick, castingService.GetActorOwner(brick)))
             .Until(this.WhenActorReleased(hero))
             .DefaultIfEmpty(false)
             .Subscribe(hasArrived => HoldOut(hero, hasArrived ? brick : null)).AddTo(this);
     }
 
-    private Observable<bool> MoveToTarget(IActor hero, Vector3 targetPos) => goToBehaviourDescriptor.Arrive(hero, targetPos, Reach);
+    private Observable<bool> MoveToTarget(IActor hero, Vector3 targetPos, float reach) => goToBehaviourDescriptor.Arrive(hero, targetPos, reach);
 
     /// <summary>Nothing to hold: somebody was faster.</summary>
     private void HoldOut(IActor hero, IActor? brick)
@@ -67,17 +71,20 @@ public sealed class BABSIntroLabTutorialActivity : SimpleActivityAction
             || holdBehaviourDescriptor.Run<IHoldActorBehaviour>(hero).Behaviour is not { } hold
             || hero.GetActorComponent<INewInventoryComponent>()?.OfferActorPegging(brick, "hold", hold) != true)
         {
-            ReleaseActor(hero);
+            StepAside(hero).Subscribe(_ => ReleaseActor(hero)).AddTo(this);
             return;
         }
 
-        turnToBehaviourDescriptor.Turn(hero, mainCamera.Transform.Position).Until(this.WhenActorReleased(hero)).Subscribe().AddTo(this);
-        castingService.WhenLost(brick, castingService.GetActorOwner(brick)).Take(1).Until(this.WhenActorReleased(hero)).Subscribe(_ =>
-        {
-            hold.Stop();
-            Finish(hero);
-        }).AddTo(this);
+        // Also when the child takes it on the way: nobody is left on a hole or before the machine.
+        Observable<Unit> isTaken = castingService.WhenLost(brick, castingService.GetActorOwner(brick)).AsUnitObservable()
+            .Take(1).Do(_ => hold.Stop());
+        Observable.Zip(isTaken, StepAside(hero)).Until(this.WhenActorReleased(hero)).Subscribe(_ => Finish(hero)).AddTo(this);
     }
+
+    private Observable<Unit> StepAside(IActor hero) => MoveToTarget(hero, placeToHoldOut!.Position, ReachOfPlace).Take(1)
+        .DefaultIfEmpty()
+        .SelectMany(_ => turnToBehaviourDescriptor.Turn(hero, mainCamera.Transform.Position)).AsUnitObservable()
+        .Until(this.WhenActorReleased(hero));
 
     private void Finish(IActor hero)
     {
