@@ -187,7 +187,6 @@ public sealed class PlanetTests : SpaceTest
         }
     }
 
-    /// <summary>If he passes it by, it comes again.</summary>
     /// <summary>A touch of the ground calls him down.</summary>
     private void Land()
     {
@@ -199,6 +198,7 @@ public sealed class PlanetTests : SpaceTest
         Assert.False(Hero.IsInFlightMode);
     }
 
+    /// <summary>If he passes it by, it comes again.</summary>
     private void Meet(PlanetExploreActivity planet) => FlyUntil(
         () =>
         {

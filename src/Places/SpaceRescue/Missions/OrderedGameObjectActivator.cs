@@ -230,11 +230,6 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
         }
 
         SceneObject next = Next(list, pointer++);
-        if (goodbyes.RemoveAll(look => look.Thing == next) > 0)
-        {
-            next.SetActive(false);
-        }
-
         Vector3 hero = voltan!.Transform.Position with { Z = 0 };
         Vector2 way = Boots.Velocity.XY().Normalized();
         EndlessSpaceGenerator space = EndlessSpaceGenerator.Instance!;
