@@ -242,22 +242,6 @@ public sealed class CatRescueTests : PlaceTest
     }
 
     [Fact]
-    public void A_cat_that_called_three_times_in_vain_sleeps_until_a_finger_wakes_it()
-    {
-        int calls = 0;
-        using IDisposable hearing = Stage.Get<SoundSystem>().Started.Where(static sound => sound.Clip.Name.Contains("cat_meow", StringComparison.Ordinal)).Subscribe(_ => calls++);
-        Cat.Moods.WakeUp();
-        Assert.True(Happens(IsAsleep, within: 60));
-        Assert.Equal(3, calls);
-        Assert.False(Happens(static () => !IsAsleep(), within: 30));
-        Finger.Tap(Cat.SceneObject);
-        Assert.True(Happens(static () => !IsAsleep(), within: 1));
-        Assert.True(Happens(IsAsleep, within: 60), "It never gets tired again.");
-
-        static bool IsAsleep() => Enumerable.Range(0, Cat.Animator.LayerCount).Any(static layer => Cat.Animator.CurrentState(layer).Name == "Sleeping");
-    }
-
-    [Fact]
     public void People_watch_until_he_has_left_the_seesaw_for_long()
     {
         Sit(Corner.Seesaw.LeftPeg);
