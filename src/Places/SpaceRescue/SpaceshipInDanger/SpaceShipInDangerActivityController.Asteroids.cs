@@ -103,7 +103,7 @@ internal sealed partial class SpaceShipInDangerActivityController
         });
     }
 
-    private void HandleAsteroidBlasted(Asteroid blasted)
+    private void AsteroidBlasted(Asteroid blasted)
     {
         looking?.Stop();
         looking = StartRoutine(LookForFreeWay());
@@ -130,12 +130,14 @@ internal sealed partial class SpaceShipInDangerActivityController
         for (float waited = 0; waited < SecondsToGetOutOfWay && !passageIsSafe; waited += SecondsBetweenLooks)
         {
             yield return Wait.Seconds(SecondsBetweenLooks);
-            if (hitsOfRound == 0 && asteroidPool.TrueForAll(GetsOutOfWay))
+            if (hitsOfRound == 0 && TestSafePassege())
             {
                 PassSafely();
             }
         }
     }
+
+    private bool TestSafePassege() => asteroidPool.TrueForAll(GetsOutOfWay);
 
     private bool GetsOutOfWay(Asteroid asteroid)
     {
