@@ -214,9 +214,10 @@ public sealed class CourseTests : PlaceTest
                 return;
             }
 
-            float aside = 0.44f - i % 3 * 0.06f;
-            Finger.Tap(Spot.Viewport(x < 0.5f ? 0.5f - aside : 0.5f + aside, 0.15f));
-            Stage.Run(2);
+            // Little ones on the ground answer a touch themselves.
+            float aside = 0.46f - i % 3 * 0.04f;
+            Finger.Tap(Spot.Viewport(x < 0.5f ? 0.5f - aside : 0.5f + aside, 0.12f + i % 2 * 0.06f));
+            Stage.Run(3);
         }
 
         Assert.Fail($"{actor.Name} at {actor.Place("default")} is out of reach for {Hero.Name} at {Hero.Place()}, {Hero.TraitInfo}; the camera is at {camera.Transform.Position}.");

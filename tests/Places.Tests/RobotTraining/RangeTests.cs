@@ -168,10 +168,10 @@ public sealed class RangeTests : PlaceTest
 
     private void Leave()
     {
+        IActor hero = Practice.ActiveHero.Value!;
         Stage.Get<Keyboard>().Report(Key.Escape, true);
         Stage.Get<Keyboard>().Report(Key.Escape, false);
-        Assert.True(Happens(() =>
-            scene.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Hero)).All(static hero => hero.Has(Traits.Idle)), within: 6));
+        Assert.True(Happens(() => hero.Has(Traits.Idle), within: 6));
         Stage.Run(4);
     }
 

@@ -47,6 +47,24 @@ public sealed class SnowFunTests : WinterFunTest
     }
 
     [Fact]
+    public void Who_is_near_and_who_is_far_counts_for_grown_ups_and_for_children()
+    {
+        Character[] row = [Starbrave, Snow.kidCharacters[0], Voltan, Snow.kidCharacters[1], Thudd];
+        for (int i = 0; i < row.Length; i++)
+        {
+            row[i].StandAt(WinterFunPlan.SnowFun.At(2 * i - 5, -2.5f));
+        }
+
+        Vector3 here = WinterFunPlan.SnowFun.At(-6, -2.5f);
+        Assert.True(Snow.TryGetClosestHero(here, out Character? nearest) && nearest == Starbrave);
+        Assert.True(Snow.TryGetClosestHero(here, out nearest, exceptionCharacter: Starbrave) && nearest == Voltan);
+        Assert.True(Snow.TryGetClosestKid(here, out Character? kid) && kid == row[1]);
+        Assert.True(Snow.TryGetFurthestHero(here, out Character? farthest) && farthest == Thudd);
+        Thudd.AttachToPeg(Top);
+        Assert.True(Snow.TryGetFurthestHero(here, out farthest, unpeggedOnly: true) && farthest == Voltan);
+    }
+
+    [Fact]
     public void Each_climbs_the_hill_and_comes_down_in_its_own_way()
     {
         foreach (Character climber in Snow.ActivityCharacters.ToArray())

@@ -14,7 +14,7 @@ public sealed class WinterHeroesTests : WinterFunTest
         foreach ((WinterHero hero, int side) in ((WinterHero, int)[])[(Starbrave, 1), (Thudd, -1), (Voltan, 1)])
         {
             Finger.Tap(hero);
-            Finger.Down(Spot.Viewport(0.5f + side * 0.42f, 0.06f));
+            Finger.Down(Spot.Viewport(0.5f + side * 0.42f, 0.02f));
             Assert.True(Happens(() => HasCome(hero, side), within: 60), $"{hero} {hero.Transform.Position}");
             Finger.Up();
             Stage.Run(5);

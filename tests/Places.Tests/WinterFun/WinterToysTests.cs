@@ -52,6 +52,14 @@ public sealed class WinterToysTests : WinterFunTest
     }
 
     [Fact]
+    public void Whoever_hangs_the_lights_anew_takes_down_all_bulbs_at_once()
+    {
+        Here.FindAll<ChristmasLights>()[0].DeleteAllBulbs();
+        Stage.Run(0.05f);
+        Assert.Empty(Here.FindAll<ChristmasBulb>(includeInactive: true));
+    }
+
+    [Fact]
     public void Heroes_turn_to_a_falling_star_and_each_time_another_one_marvels()
     {
         StarTappable star = Here.FindAll<StarTappable>().First(static one => ScreenPlaces.TryFindTouchable(one.SceneObject, out _));

@@ -94,6 +94,22 @@ public sealed class WorkshopTests : WinterFunTest
     }
 
     [Fact]
+    public void Whoever_puts_Santa_on_a_stool_sees_him_sit_there_until_a_finger_takes_him_off_it()
+    {
+        SnapPeg seat = Workshop.stools[0].SnapPeg;
+        Santa.AttachToPeg(seat);
+        for (int taps = 0; taps < 3; taps++)
+        {
+            Finger.Tap(Santa);
+            Stage.Run(3);
+        }
+
+        Assert.Same(seat, Santa.ConnectivityAgent.AttachedPeg);
+        Finger.Drag(Santa.SceneObject, Spot.Viewport(0.6f, 0.4f), 0.4f);
+        Assert.True(Happens(() => Santa.HeldPresent != null, 30), "He works on.");
+    }
+
+    [Fact]
     public void Only_what_lies_on_top_of_the_load_can_be_taken_and_a_full_sleigh_lets_the_rest_vanish()
     {
         Assert.Equal(3, Load.GetPresentsCount());

@@ -194,16 +194,17 @@ public class FocusCamera : Component, ICanWarp
             return null;
         }
 
-        if (overrideFocusPoint.OrNull() is { } wanted)
-        {
-            return wanted;
-        }
+        return overrideFocusPoint.OrNull() ?? EvaluateTargetFocusPoint(followed.Position);
+    }
 
+    /// <summary>The nearest.</summary>
+    private CameraFocusPoint? EvaluateTargetFocusPoint(Vector3 followed)
+    {
         CameraFocusPoint? nearest = null;
         float least = float.PositiveInfinity;
         foreach (CameraFocusPoint point in focusPoints)
         {
-            float distance = Vector3.DistanceSquared(point.Transform.Position, followed.Position);
+            float distance = Vector3.DistanceSquared(point.Transform.Position, followed);
             if (distance < least)
             {
                 (nearest, least) = (point, distance);

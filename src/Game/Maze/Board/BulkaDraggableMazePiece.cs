@@ -106,17 +106,18 @@ public sealed class BulkaDraggableMazePiece : BulkaMazePiece, IPointerDownHandle
 
         // Its picture covers half of what lies beside it, such as the star: who taps there means that.
         bool isTap = Time.Now - clickTimer < ClickTime;
-        MazeCell? beside = isTap && CellUnder(data) is var tapped && tapped != Cell && IsValidMove(tapped) ? tapped : null;
-        if (isTap && beside == null)
+        MazeCell tapped = CellUnder(data);
+        bool isMeant = tapped == Cell || !IsValidMove(tapped);
+        if (isTap && isMeant)
         {
             TriggerTapEvent();
         }
 
         pointerData = null;
         OnEndDrag?.Invoke();
-        if (beside is { } next && IsReady)
+        if (isTap && !isMeant && IsReady)
         {
-            StartRoutine(DriveTo(next));
+            StartRoutine(DriveTo(tapped));
         }
     }
 

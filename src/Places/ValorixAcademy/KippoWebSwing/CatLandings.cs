@@ -16,7 +16,7 @@ internal static class CatLandings
     /// <summary>A hair thinner than the way is wide, so that it doesn't graze the ground itself.</summary>
     private const float Feeler = Radius - 0.02f;
 
-    public static Vector3? Find(Vector3 cat, Camera camera, int groundLayers, int obstacleLayers)
+    public static Vector3? GetRescuableJumpToTarget(Vector3 cat, Camera camera, int groundLayers, int obstacleLayers)
     {
         PhysicsWorld physics = camera.Stage.Get<PhysicsWorld>();
         float highestOnScreen = camera.WorldToScreen(cat).Y;

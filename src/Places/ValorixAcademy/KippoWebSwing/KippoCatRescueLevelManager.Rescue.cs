@@ -18,11 +18,9 @@ public sealed partial class KippoCatRescueLevelManager
     /// <summary>Just past the lower right corner of the picture.</summary>
     private static readonly Vector2 BoardStart = new(1.1f, -0.1f);
 
-    private void WatchFor(Rescuable cat) => cat.Area.ActorEntrances()
-        .Where(actor => persistentActorMappings.Exists(hero => hero.Actor == actor))
-        .Take(1)
-        .Subscribe(hero => Reach(cat, hero))
-        .AddTo(cat.Stay);
+    /// <summary>The heroes who reach it, one after the other.</summary>
+    private Observable<IActor> ActorFound(Rescuable cat) =>
+        cat.Area.ActorEntrances().Where(actor => persistentActorMappings.Exists(hero => hero.Actor == actor));
 
     private void Reach(Rescuable cat, IActor hero)
     {
@@ -38,7 +36,7 @@ public sealed partial class KippoCatRescueLevelManager
         else
         {
             audioService.PlaySoundGroup(catRescueSoundGroup, cat.GetPosition());
-            JumpDown(cat).Subscribe(_ => Land(cat)).AddTo(cat.Stay);
+            JumpDownStream(cat).Subscribe(_ => Land(cat)).AddTo(cat.Stay);
         }
     }
 
@@ -63,7 +61,7 @@ public sealed partial class KippoCatRescueLevelManager
             .SelectMany(_ =>
             {
                 hero.GetActorComponent<INewInventoryComponent>()?.RemoveActor(cat.Actor, this, free: false);
-                return JumpDown(cat);
+                return JumpDownStream(cat);
             })
             .Do(_ => Land(cat))
             .SelectMany(_ => happyBehaviourDescriptor.Play(hero));
@@ -87,11 +85,11 @@ public sealed partial class KippoCatRescueLevelManager
         radius: 0.5f,
         maxWorldZ: FarthestGround)?.FallTarget ?? place with { Y = 0 };
 
-    private Observable<Unit> JumpDown(Rescuable cat)
+    private Observable<Unit> JumpDownStream(Rescuable cat)
     {
         Vector3 from = cat.GetPosition();
         return jumpToBehaviourDescriptor.MoveTo(cat.Actor,
-            CatLandings.Find(from, mainCamera, groundLayerMask, obstacleLayerMask) ?? FindSafeGround(from));
+            CatLandings.GetRescuableJumpToTarget(from, mainCamera, groundLayerMask, obstacleLayerMask) ?? FindSafeGround(from));
     }
 
     private void Land(Rescuable cat)

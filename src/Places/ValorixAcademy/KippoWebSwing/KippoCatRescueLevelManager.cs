@@ -104,10 +104,7 @@ public sealed partial class KippoCatRescueLevelManager : BusyActivity, ITraitQue
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
 
-    protected override void OnStart()
-    {
-        StartRoutine(PlayLevels());
-    }
+    protected override void OnStart() => StartRoutine(PlayLevels());
 
     private IEnumerator PlayLevels()
     {
@@ -233,7 +230,7 @@ public sealed partial class KippoCatRescueLevelManager : BusyActivity, ITraitQue
             .Switch()
             .Subscribe();
         stay.Own(cat.Help);
-        WatchFor(cat);
+        ActorFound(cat).Take(1).Subscribe(hero => Reach(cat, hero)).AddTo(cat.Stay);
     }
 
     private SceneObject PutBubbleOn(IActor cat)

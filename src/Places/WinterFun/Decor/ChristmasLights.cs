@@ -95,6 +95,15 @@ internal sealed class ChristmasLights : Component, IPointerDownHandler
         }
     }
 
+    /// <summary>Takes down all bulbs of the place, also those of other strings.</summary>
+    public void DeleteAllBulbs()
+    {
+        List<ChristmasBulb> all = SceneObject.Scene!.FindAll<ChristmasBulb>(includeInactive: true);
+        Log.Info($"{all.Count}");
+        all.ForEach(static bulb => bulb.SceneObject.Destroy());
+        christmasBulbs.Clear();
+    }
+
     protected override void OnStart() => TurnOn();
 
     private int BeginMode(int mode)

@@ -4,7 +4,7 @@ using Utils = quillory.prototyping_V2.Utils;
 
 namespace Bravonauts.Places.WinterFun;
 
-/// <summary>Flies once in an arc over the sky. The heroes turn to it, and one of them marvels: never the same twice in a row.</summary>
+/// <summary>Flies once in an arc over the sky. The heroes in sight turn to it, and one of all may marvel: never the same twice in a row, and nobody if he is out of sight.</summary>
 internal sealed class ShootingStar : Component
 {
     private const float Seconds = 3;
@@ -40,10 +40,9 @@ internal sealed class ShootingStar : Component
     {
         LastAdmirer last = Stage.Get<LastAdmirer>();
         Vector3 place = Transform.Position;
-        WinterHero[] heroes = [.. new WinterHero?[] { Starbrave.Instance, Thudd.Instance, Voltan.Instance }.OfType<WinterHero>()
-            .Where(static hero => hero.IsVisible)];
+        WinterHero[] heroes = [.. new WinterHero?[] { Starbrave.Instance, Thudd.Instance, Voltan.Instance }.OfType<WinterHero>()];
         WinterHero? admirer = Utils.RandomElement(heroes.Where(hero => hero.SceneObject.Name != last.Name));
-        foreach (WinterHero hero in heroes)
+        foreach (WinterHero hero in heroes.Where(static hero => hero.IsVisible))
         {
             hero.TurnTo(place, () =>
             {

@@ -57,12 +57,7 @@ internal sealed class PuzzlesWorkshopActivityController : ActivityController<Puz
             return;
         }
 
-        character.ConnectivityAgent.AddNewPotentionalSnapPeg(guestStool!.SnapPeg);
-        if (!heroCharacters.Contains(character))
-        {
-            heroCharacters.Add(character);
-        }
-
+        InitializeCharacter(character);
         if (Time.Now - lastTimeOfGreetHero > SecondsBetweenGreetings)
         {
             lastTimeOfGreetHero = Time.Now;
@@ -70,14 +65,7 @@ internal sealed class PuzzlesWorkshopActivityController : ActivityController<Puz
         }
     }
 
-    public override void HandleActivityExit(Character character)
-    {
-        heroCharacters.Remove(character);
-        if (character.ItemHoldPeg.AttachedObject.Exists())
-        {
-            character.ReleseHeldItem();
-        }
-    }
+    public override void HandleActivityExit(Character character) => ReleaseCharacter(character);
 
     public override void HandleCharacterTap(Character character)
     {
@@ -184,6 +172,24 @@ internal sealed class PuzzlesWorkshopActivityController : ActivityController<Puz
     {
         boyCharacter!.Animator.SetBool("isPlayingPuzzles", b);
         girlCharacter!.Animator.SetBool("isPlayingPuzzlesWithBothHands", b);
+    }
+
+    private void InitializeCharacter(Character hero)
+    {
+        hero.ConnectivityAgent.AddNewPotentionalSnapPeg(guestStool!.SnapPeg);
+        if (!heroCharacters.Contains(hero))
+        {
+            heroCharacters.Add(hero);
+        }
+    }
+
+    private void ReleaseCharacter(Character character)
+    {
+        heroCharacters.Remove(character);
+        if (character.ItemHoldPeg.AttachedObject.Exists())
+        {
+            character.ReleseHeldItem();
+        }
     }
 
     private void After(float seconds, Action action) => StartRoutine(Utils.DoAfter(seconds, action));

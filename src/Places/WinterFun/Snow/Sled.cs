@@ -55,12 +55,12 @@ internal sealed class Sled : Component
             navMeshObstacle.Enabled = Peg is not { IsHoldPeg: true };
         });
         ConnectivityAgent.onAttachedToPeg.Listen(peg => navMeshObstacle.Enabled = !peg.IsHoldPeg && !InputHandler.IsDragged);
-        ConnectivityAgent.onRemovedFromPeg.Listen(_ => HandleRemovedFromPeg());
+        ConnectivityAgent.onRemovedFromPeg.Listen(_ => HanldeRemovedFromPeg());
         foreach (SnapPeg seat in snapPegs)
         {
             seat.OnItemAttach.Listen(HandleItemAttachToSled);
             seat.OnAttachedItemDragEnd.Listen(HandleItemAttachToSled);
-            seat.OnItemRemove.Listen(static (item, _) => item?.Get<Character>()?.Animator.SetBool("isSitting", false));
+            seat.OnItemRemove.Listen(HandleItemRemovedFromSled);
         }
     }
 
@@ -73,7 +73,9 @@ internal sealed class Sled : Component
         }
     }
 
-    private void HandleRemovedFromPeg()
+    private void HandleItemRemovedFromSled(SceneObject? item, SnapPeg snapPeg) => item?.Get<Character>()?.Animator.SetBool("isSitting", false);
+
+    private void HanldeRemovedFromPeg()
     {
         if (!InputHandler.IsDragged)
         {

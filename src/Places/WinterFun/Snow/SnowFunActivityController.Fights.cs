@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Diagnostics.CodeAnalysis;
 using quillory;
 using quillory.prototyping_V2;
 using Utils = quillory.prototyping_V2.Utils;
@@ -12,7 +11,6 @@ internal sealed partial class SnowFunActivityController
     private const int SnowballCount = 10;
     private const float SecondsBetweenThrows = 1;
     private const float SecondsToThrow = 2.5f;
-    private const float HitIsWorth = 2;
     private const float AreaSize = 2.72f;
     private const int MostTries = 100;
     private const float GiantSize = 2;
@@ -76,15 +74,6 @@ internal sealed partial class SnowFunActivityController
                 thrower.DoAfter(1, () => thrower.TurnTo(target.Transform.Position));
             }
         }), 0), interruptAICoroutine: false);
-    }
-
-    /// <summary>The farthest grown-up who is to be seen; each hit that somebody took counts as two steps nearer.</summary>
-    private bool PickSnowballThrowTargetHero(Vector3 fromPos, [NotNullWhen(true)] out Character? target, Character exceptionCharacter)
-    {
-        target = activityCharacters.Where(character => character != exceptionCharacter && character is not Kid && character.IsVisible
-            && !character.IsInAir && !character.IsDragged)
-            .MaxBy(character => Vector3.Distance(character.Transform.Position, fromPos) - HitIsWorth * HitsOf(character));
-        return target != null;
     }
 
     private void FillSnowballPool()
@@ -228,7 +217,7 @@ internal sealed partial class SnowFunActivityController
             .MaxBy(place => Vector3.DistanceSquared(place, target.Transform.Position));
         for (int i = 0; i < MostTries; i++)
         {
-            Vector3 place = area + new Vector3(Rng.Range(-AreaSize, AreaSize), 0, Rng.Range(-1.4f, 1.4f));
+            Vector3 place = area + AreaSize * (Rng.InBall() with { Y = 0 });
             if (!activityCharacters.Exists(other => other != thrower && Vector3.Distance(other.Transform.Position, place) < 1))
             {
                 return place;

@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using quillory.prototyping_V2;
 
 namespace Bravonauts.Places.WinterFun;
@@ -31,33 +30,9 @@ internal sealed partial class SnowFunActivityController : ActivityController<Sno
 
     private Vector3 Eye => mainCam.Transform.Position;
 
-    public override void HandleActivityEnter(Character character)
-    {
-        character.ConnectivityAgent.AddNewPotentionalSnapPeg(hillSlideTopPeg!);
-        foreach (SnapPeg seat in sled!.SnapPegs)
-        {
-            character.ConnectivityAgent.AddNewPotentionalSnapPeg(seat);
-        }
+    public override void HandleActivityEnter(Character character) => InitializeCharacter(character);
 
-        sled.ConnectivityAgent.AddNewPotentionalSnapPeg(character.ItemHoldPeg);
-        if (!activityCharacters.Contains(character))
-        {
-            activityCharacters.Add(character);
-        }
-
-        charactersAndSnowBallHitsDictionary.TryAdd(character, 0);
-    }
-
-    public override void HandleActivityExit(Character character)
-    {
-        activityCharacters.Remove(character);
-        charactersAndSnowBallHitsDictionary.Remove(character);
-        ResetSnowball(character);
-        if (character.ItemHoldPeg.AttachedObject.Exists())
-        {
-            character.ReleseHeldItem();
-        }
-    }
+    public override void HandleActivityExit(Character character) => ReleaseCharacter(character);
 
     public override void HandleCharacterTap(Character character)
     {
@@ -163,6 +138,34 @@ internal sealed partial class SnowFunActivityController : ActivityController<Sno
 
     protected override void OnUpdate() => LetNobodyStandOnHill();
 
+    private void InitializeCharacter(Character character)
+    {
+        character.ConnectivityAgent.AddNewPotentionalSnapPeg(hillSlideTopPeg!);
+        foreach (SnapPeg seat in sled!.SnapPegs)
+        {
+            character.ConnectivityAgent.AddNewPotentionalSnapPeg(seat);
+        }
+
+        sled.ConnectivityAgent.AddNewPotentionalSnapPeg(character.ItemHoldPeg);
+        if (!activityCharacters.Contains(character))
+        {
+            activityCharacters.Add(character);
+        }
+
+        charactersAndSnowBallHitsDictionary.TryAdd(character, 0);
+    }
+
+    private void ReleaseCharacter(Character character)
+    {
+        activityCharacters.Remove(character);
+        charactersAndSnowBallHitsDictionary.Remove(character);
+        ResetSnowball(character);
+        if (character.ItemHoldPeg.AttachedObject.Exists())
+        {
+            character.ReleseHeldItem();
+        }
+    }
+
     private static SnapPeg? PegOf(Character character) =>
         character.ConnectivityAgent.HasClicked ? character.ConnectivityAgent.AttachedPeg.OrNull() : null;
 
@@ -208,13 +211,5 @@ internal sealed partial class SnowFunActivityController : ActivityController<Sno
             && activityCharacters.Exists(other => Vector3.Distance(other.Transform.Position, place) < StandsInFront));
 
         return place;
-    }
-
-    /// <summary>Of those who stand about.</summary>
-    private bool TryGetClosestCharacter(Vector3 fromPos, [NotNullWhen(true)] out Character? closest, Character? exceptionCharacter = null)
-    {
-        closest = activityCharacters.Where(character => character != exceptionCharacter && IsFree(character))
-            .MinBy(character => Vector3.DistanceSquared(character.Transform.Position, fromPos));
-        return closest != null;
     }
 }

@@ -29,8 +29,8 @@ internal static class SnowPlan
             .Select(static it => WinterFunPlan.SnowFun.At(it.Item1, it.Item2))];
 
     public static readonly Vector3[] TacticalAreas =
-        [WinterFunPlan.SnowFun.At(-6, -1.6f), WinterFunPlan.SnowFun.At(-1.6f, -2), WinterFunPlan.SnowFun.At(3.4f, -1.8f),
-            WinterFunPlan.SnowFun.At(-5.6f, 2.2f)];
+        [WinterFunPlan.SnowFun.At(-6, -1), WinterFunPlan.SnowFun.At(-1.6f, -1.2f), WinterFunPlan.SnowFun.At(3.4f, -1.2f),
+            WinterFunPlan.SnowFun.At(-5.6f, 1.2f)];
 
     /// <summary>In a wide bend through the tunnel, and out to the left.</summary>
     public static readonly Vector3[] TunnelWay =

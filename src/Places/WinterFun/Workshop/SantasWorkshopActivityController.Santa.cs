@@ -30,6 +30,11 @@ internal sealed partial class SantasWorkshopActivityController
         {
             DriveOrGetOff();
         }
+        else if (seat != null)
+        {
+            // Whoever put him on a stool wants him to sit there.
+            return;
+        }
         else if (Santa.HeldPresent != null)
         {
             Santa.CarryPresentToLoadingArea(sleighLoadingArea!, () => Santa.TryLoadPresentToLoadingArea(sleighLoadingArea!));

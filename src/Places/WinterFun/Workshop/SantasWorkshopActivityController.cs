@@ -47,41 +47,9 @@ internal sealed partial class SantasWorkshopActivityController : ActivityControl
 
     IEnumerable<object?>? IStory.Toys => [sleigh, reindeer, santa];
 
-    public override void HandleActivityEnter(Character character)
-    {
-        if (character is WinterHero)
-        {
-            if (!heroCharacters.Contains(character))
-            {
-                heroCharacters.Add(character);
-            }
+    public override void HandleActivityEnter(Character character) => InitializeCharacter(character);
 
-            characterAndDistancePenalties.TryAdd(character, 0);
-        }
-
-        allPresents.ForEach(present => present.ConnectivityAgent.AddNewPotentionalSnapPeg(character.ItemHoldPeg));
-        character.ConnectivityAgent.AddNewPotentionalSnapPeg(sleigh!.SitPeg);
-        foreach (Stool stool in stools)
-        {
-            character.ConnectivityAgent.AddNewPotentionalSnapPeg(stool.SnapPeg);
-        }
-
-        if (character != santa)
-        {
-            teaCup!.ConnectivityAgent.AddNewPotentionalSnapPeg(character.ItemHoldPeg);
-        }
-    }
-
-    /// <summary>What he was carrying stays here.</summary>
-    public override void HandleActivityExit(Character character)
-    {
-        heroCharacters.Remove(character);
-        if (character.ItemHoldPeg.AttachedObject.OrNull() is { } item)
-        {
-            character.ReleseHeldItem();
-            item.Get<Present>()?.JumpToFloorPosition(presentSpawnFloormark!.Position, presentSpawnFloormark.Rotation);
-        }
-    }
+    public override void HandleActivityExit(Character character) => ReleaseCharacter(character);
 
     public override void HandleCharacterTap(Character character)
     {
@@ -209,6 +177,42 @@ internal sealed partial class SantasWorkshopActivityController : ActivityControl
         PrepareTea();
         StartRoutine(SantaFlyThroughIntroCoroutine());
         GreetWithStarbrave();
+    }
+
+    private void InitializeCharacter(Character character)
+    {
+        if (character is WinterHero)
+        {
+            if (!heroCharacters.Contains(character))
+            {
+                heroCharacters.Add(character);
+            }
+
+            characterAndDistancePenalties.TryAdd(character, 0);
+        }
+
+        allPresents.ForEach(present => present.ConnectivityAgent.AddNewPotentionalSnapPeg(character.ItemHoldPeg));
+        character.ConnectivityAgent.AddNewPotentionalSnapPeg(sleigh!.SitPeg);
+        foreach (Stool stool in stools)
+        {
+            character.ConnectivityAgent.AddNewPotentionalSnapPeg(stool.SnapPeg);
+        }
+
+        if (character != santa)
+        {
+            teaCup!.ConnectivityAgent.AddNewPotentionalSnapPeg(character.ItemHoldPeg);
+        }
+    }
+
+    /// <summary>What he was carrying stays here.</summary>
+    private void ReleaseCharacter(Character character)
+    {
+        heroCharacters.Remove(character);
+        if (character.ItemHoldPeg.AttachedObject.OrNull() is { } item)
+        {
+            character.ReleseHeldItem();
+            item.Get<Present>()?.JumpToFloorPosition(presentSpawnFloormark!.Position, presentSpawnFloormark.Rotation);
+        }
     }
 
     private static bool IsBusy(Character character) => character.IsInAir || character.IsDragged || character.InputHandler.IsDragged;

@@ -61,7 +61,7 @@ internal static class SleighKit
     private static SnapPeg AddSeat(SceneObject made) =>
         new SceneObject("Seat peg", made.Find("Seat")!.Transform).Add<SnapPeg>();
 
-    /// <summary>Two places, and one on top of each. What is let go anywhere before the sleigh belongs there.</summary>
+    /// <summary>Two places, and one on top of each.</summary>
     private static SleighLoadingArea AddLoad(SceneObject made, Animator body)
     {
         Transform bed = made.Find("Body")!.Transform;

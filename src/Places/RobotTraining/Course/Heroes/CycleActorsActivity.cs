@@ -101,6 +101,12 @@ public sealed class CycleActorsActivity : Activity, ICharacterSelector<SingleCha
     [Inject(KeyValueStorageID.Playthru)]
     private readonly IKeyValueStorage storage = null!;
 
+    private enum CycleDirection
+    {
+        Left = 0,
+        Right = 1,
+    }
+
     public Observable<SingleCharacterSelection> MadeSelections => madeSelections;
 
     private ICameraTarget View => cameraTargetObject!.Get<ICameraTarget>()!;
@@ -118,8 +124,8 @@ public sealed class CycleActorsActivity : Activity, ICharacterSelector<SingleCha
         TraitCache? last = storage.ReadLastHero();
         index = Math.Max(0, actorTraitMappings.FindIndex(mapping => last?.HasNow(mapping.trait!) == true
             && actorPrefabs.Contains(mapping.actorPrefab!)));
-        On(cycleLeftTriggerObject, () => Cycle(-1));
-        On(cycleRightTriggerObject, () => Cycle(1));
+        On(cycleLeftTriggerObject, () => Cycle(CycleDirection.Left));
+        On(cycleRightTriggerObject, () => Cycle(CycleDirection.Right));
         On(makeSelectionTriggerObject, Select);
         On(activateActivityTriggerObject, () => Reopen(isCalled: true));
         pegActivityAction!.Requests.Subscribe(request =>
@@ -157,6 +163,7 @@ public sealed class CycleActorsActivity : Activity, ICharacterSelector<SingleCha
 
     private void FillRing()
     {
+        moves.Clear();
         Play(onCharacterSelectionStartedSound);
         for (int i = 0; i < actorPrefabs.Count; i++)
         {
@@ -180,14 +187,16 @@ public sealed class CycleActorsActivity : Activity, ICharacterSelector<SingleCha
         return hero;
     }
 
-    private void Cycle(int step)
+    private void Cycle(CycleDirection direction)
     {
         if (!isOpen || actors.Count < 2)
         {
             return;
         }
 
-        (Transform Hero, Vector3 End)[] late = isSliding ? [.. moves] : [];
+        // Those who slid before are where they belong first.
+        (Transform Hero, Vector3 End)[] late = [.. moves];
+        int step = direction == CycleDirection.Right ? 1 : -1;
         int before = index;
         index = (index + step + actors.Count) % actors.Count;
         isSliding = true;

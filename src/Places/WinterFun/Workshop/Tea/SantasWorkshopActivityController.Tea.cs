@@ -141,10 +141,15 @@ internal sealed partial class SantasWorkshopActivityController
             return;
         }
 
-        peg.Transform.PlaySound("sfx_Zbv_brick_click_01");
-        if (peg.IsHoldPeg)
+        HanldeTeaCupAttachedToPeg(peg);
+    }
+
+    private void HanldeTeaCupAttachedToPeg(SnapPeg snapPeg)
+    {
+        snapPeg.Transform.PlaySound("sfx_Zbv_brick_click_01");
+        if (snapPeg.IsHoldPeg)
         {
-            HandleCharacterTap(peg.GetInParents<Character>()!);
+            HandleCharacterTap(snapPeg.GetInParents<Character>()!);
         }
     }
 

@@ -86,6 +86,8 @@ public class TargetObject : Component, IShootableEntity, IShootingRangeSystemEnt
     /// <summary>What the child gets for a part.</summary>
     protected virtual void Reward() => entityService.UpdateScoreboard(targetScore);
 
+    private void HitVfx(Vector3 position) => impactParticles?.Burst(position, Quaternion.Identity);
+
     private void Hit(IShootableTarget part, int remaining)
     {
         if ((remaining >= 1 ? hitSoundData : destroySoundData) is { } sound)
@@ -93,7 +95,7 @@ public class TargetObject : Component, IShootableEntity, IShootingRangeSystemEnt
             audioService.PlaySoundData(sound);
         }
 
-        impactParticles?.Burst(part.Position, Quaternion.Identity);
+        HitVfx(part.Position);
         if (remaining < 1)
         {
             Reward();
