@@ -7,8 +7,7 @@ namespace Bravonauts.BrickBuilding;
 
 /// <summary>
 /// How the older camera looks at a long building wall. It rests while the child builds, moves on when whoever was used last or a held brick
-/// comes to the picture's edge, and climbs with a tower. When nobody has touched anything for a while, it comes down again; and when
-/// there was nobody to play with in it, it goes to the nearest friend.
+/// comes to the picture's edge, and climbs with a tower. When nobody has touched anything for a while, it comes down again.
 /// </summary>
 public sealed class BuildingCameraStrategy : Component, ICameraControllerStrategy
 {
@@ -20,7 +19,6 @@ public sealed class BuildingCameraStrategy : Component, ICameraControllerStrateg
     private const float Speed = 5.5f;
     private const float SpeedToSubject = 8;
     private const float SecondsUntilDown = 5;
-    private const int SecondsAlone = 10;
 
     [Required] public BuildYourOwnController? wall;
 
@@ -30,9 +28,6 @@ public sealed class BuildingCameraStrategy : Component, ICameraControllerStrateg
 
     /// <summary>So that the picture ends with the wall.</summary>
     public float highest = 8.7f;
-
-    [Inject]
-    private readonly ICastingService castingService = null!;
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
@@ -44,7 +39,6 @@ public sealed class BuildingCameraStrategy : Component, ICameraControllerStrateg
     private Vector3 lastSubject;
     private bool hasHeld;
     private float idleSeconds;
-    private int secondsAlone;
 
     public (Vector3 Position, Vector3 Rotation) CurrentCameraValues(CameraTarget closest, CameraTarget secondClosest, int index, Vector3 subjectPos)
     {
@@ -58,7 +52,7 @@ public sealed class BuildingCameraStrategy : Component, ICameraControllerStrateg
         else
         {
             next.X = Approach(next.X, goal ?? next.X);
-            next.Y = idleSeconds > SecondsUntilDown || secondsAlone > SecondsAlone ? Approach(next.Y, view.position.Y) : next.Y;
+            next.Y = idleSeconds > SecondsUntilDown ? Approach(next.Y, view.position.Y) : next.Y;
 
             // Who stands still outside doesn't call it back, nor does a brick that was just let go.
             goal = subjectPos != lastSubject && !hasHeld && IsAtEdge(subjectPos) ? subjectPos.X : goal;
@@ -69,8 +63,6 @@ public sealed class BuildingCameraStrategy : Component, ICameraControllerStrateg
         place = new Vector3(Math.Clamp(next.X, left + halfPicture, right - halfPicture), Math.Clamp(next.Y, view.position.Y, highest), next.Z);
         return (place.Value, view.rotation);
     }
-
-    protected override void OnStart() => Every.Seconds(1).Subscribe(_ => LookForFriends()).AddTo(this);
 
     protected override void OnUpdate() => idleSeconds = Stage.Get<Pointers>().Main.IsHeld ? 0 : idleSeconds + Time.Delta;
 
@@ -88,17 +80,5 @@ public sealed class BuildingCameraStrategy : Component, ICameraControllerStrateg
             Push(seen.X - (1 - SideEdge), SideEdge) - Push(SideEdge - seen.X, SideEdge),
             Push(seen.Y - (1 - UpperEdge), UpperEdge) - Push(LowerEdge - seen.Y, LowerEdge),
             0) * Speed * Time.Delta;
-    }
-
-    private void LookForFriends()
-    {
-        List<IActor> friends = [.. castingService.AllActors.Where(static actor => actor.Has(Traits.Humanoid)
-            && ((Component)actor).SceneObject.ActiveInHierarchy)];
-        bool isAlone = wall!.HeldPlace == null && friends.Count > 0 && !friends.Exists(friend => friend.IsSeenBy(mainCamera));
-        secondsAlone = isAlone ? secondsAlone + 1 : 0;
-        if (secondsAlone > SecondsAlone && place is { } now)
-        {
-            goal = friends.Select(static friend => friend.Place().X).MinBy(x => MathF.Abs(x - now.X));
-        }
     }
 }

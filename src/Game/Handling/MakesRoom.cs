@@ -54,6 +54,20 @@ public sealed class MakesRoom : Activity, IInstaller
     /// <summary>Somebody is about to land there. Whoever stands there steps aside before he comes.</summary>
     public void ClearLanding(Vector3 place, IActor newcomer) => SendOthersAside(newcomer, place);
 
+    /// <summary>Something solid is there. Whoever stands in it hops out.</summary>
+    public void ClearOut(Bounds solid)
+    {
+        foreach (IActor actor in CastingService.AllActors.ToArray())
+        {
+            Vector3 place = actor.Place();
+            if (FreeGround.IsSomebody(actor) && place.Y < solid.Max.Y && solid.Contains(place with { Y = solid.Center.Y })
+                && !IsOnItsWay(actor) && !IsPegged(actor))
+            {
+                HopAside(actor, solid.Center, isInside: true);
+            }
+        }
+    }
+
     protected override void OnStart()
     {
         freeGround = new FreeGround(CastingService, Stage.Get<NavigationWorld>(), mainCamera);

@@ -8,6 +8,9 @@ public sealed class ManyFingersTests : GameTest
     private readonly BapUIController bar;
     private readonly Finger[] fingers;
 
+    /// <summary>Whatever rolls out of the picture is gone.</summary>
+    private readonly HashSet<BuildYourOwnBrick> outside = [];
+
     public ManyFingersTests()
     {
         // Wide enough for ten bricks side by side in their drawer.
@@ -33,7 +36,7 @@ public sealed class ManyFingersTests : GameTest
         var dice = new RandomSource(seed);
         for (int round = 0; round < 6; round++)
         {
-            int before = wall.spawnedBricks.Count;
+            int before = CountBricks();
             fingers[0].Tap(bar.drawers[0].button!.SceneObject);
             Stage.Run(0.6f);
             Assert.True(bar.drawers[0].IsOpened);
@@ -44,7 +47,7 @@ public sealed class ManyFingersTests : GameTest
             }
 
             Play();
-            Assert.Equal(before + fingers.Length, wall.spawnedBricks.Count);
+            Assert.Equal(before + fingers.Length, CountBricks());
             Assert.Equal(fingers.Length, wall.spawnedBricks.Count(brick => brick.CurrentlyHeld));
 
             // Some put theirs down, others let go in mid-air.
@@ -54,8 +57,8 @@ public sealed class ManyFingersTests : GameTest
             }
 
             Play();
-            Stage.Run(2);
-            Assert.Equal(before + fingers.Length, wall.spawnedBricks.Count);
+            Watch(seconds: 2);
+            Assert.Equal(before + fingers.Length, CountBricks());
             AssertSound();
             Shuffle();
         }
@@ -92,27 +95,32 @@ public sealed class ManyFingersTests : GameTest
     /// <summary>All take what lies under them, from one another too, and go too slowly to fling it away.</summary>
     private void Shuffle()
     {
-        int count = wall.spawnedBricks.Count;
+        int count = CountBricks();
         for (int i = 0; i < fingers.Length; i++)
         {
             fingers[i].Drag(Spot.Viewport(0.1f + i * 0.08f, 0.3f), Above(fingers.Length - 1 - i), 1.2f + i * 0.05f);
         }
 
-        // Whatever rolls out of the picture is gone.
-        const float edge = 18;
-        HashSet<BuildYourOwnBrick> outside = [];
-        Happens(() =>
-        {
-            outside.UnionWith(wall.spawnedBricks.Where(static brick => MathF.Abs(brick.Transform.Position.X) > edge));
-            return false;
-        }, within: 5);
-        Assert.Equal(count, wall.spawnedBricks.Count + outside.Count(static brick => !brick.Exists()));
+        Watch(seconds: 5);
+        Assert.Equal(count, CountBricks());
         AssertSound();
+    }
+
+    /// <summary>With those that have rolled away.</summary>
+    private int CountBricks() => wall.spawnedBricks.Count + outside.Count(static brick => !brick.Exists());
+
+    private void Watch(float seconds) => Happens(() => LooksOutside(false), seconds);
+
+    private bool LooksOutside(bool isOver)
+    {
+        const float edge = 18;
+        outside.UnionWith(wall.spawnedBricks.Where(static brick => MathF.Abs(brick.Transform.Position.X) > edge));
+        return isOver;
     }
 
     private static Spot Above(int place) => Spot.Viewport(0.1f + place * 0.08f, 0.5f + place % 3 * 0.12f);
 
-    private void Play() => Assert.True(Happens(() => !fingers.Any(static finger => finger.IsBusy), within: 60));
+    private void Play() => Assert.True(Happens(() => LooksOutside(!fingers.Any(static finger => finger.IsBusy)), within: 60));
 
     /// <summary>No brick is held by nobody, hangs in the air, stands in another or has left the picture's depth.</summary>
     private void AssertSound()

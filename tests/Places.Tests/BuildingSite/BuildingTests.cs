@@ -34,20 +34,6 @@ public sealed class BuildingTests : PlaceTest
         Assert.True(seen.Count > 8);
     }
 
-    [Fact]
-    public void Who_taps_nothing_but_the_lowest_bricks_brings_it_down_too()
-    {
-        int bricks = Pieces.Length;
-        PhysicsBuildingPiece lowest = Pieces.MinBy(static piece => piece.PiecePosition.Y)!;
-        for (int tap = 0; tap < 8; tap++)
-        {
-            lowest.Get<TouchInputComponent>()!.ForcePointerClick(new PointerData(0));
-            Stage.Run(0.6f);
-        }
-
-        Assert.True(Happens(() => Pieces.Length < bricks, within: 5), "Its bricks vanish once it has come down.");
-    }
-
     [Theory]
     [InlineData(-2.6f)]
     [InlineData(6)]

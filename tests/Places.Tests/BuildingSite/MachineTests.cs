@@ -107,7 +107,7 @@ public sealed class MachineTests : PlaceTest
         Assert.True(drilling.workerActor!.Place().X < 26, "He doesn't stay where the child has put him.");
         for (int tap = 0; tap < 5; tap++)
         {
-            Finger.Tap(Here.Find("Jackhammer")!);
+            Finger.Tap(drilling.workerActor!);
             Stage.Run(5);
         }
 

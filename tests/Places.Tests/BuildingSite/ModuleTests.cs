@@ -57,6 +57,7 @@ public sealed class ModuleTests : PlaceTest
     [Fact]
     public void Pieces_snap_onto_a_foundation_and_come_off_with_all_above_them()
     {
+        SendHeroesAway();
         BuildingModule[] all = [.. BuildingModule.GetAllChildren(Foundation),
             .. Loose.SelectMany(static piece => (BuildingModule[])[piece, .. BuildingModule.GetAllChildren(piece)])];
         foreach (BuildingModule piece in Loose)
@@ -199,16 +200,14 @@ public sealed class ModuleTests : PlaceTest
         Assert.True(Happens(() => pieces[1].Merged, within: 4));
     }
 
-    [Theory]
-    [InlineData(0.3f, false)]
-    [InlineData(3, true)]
-    public void A_hero_takes_a_piece_that_the_finger_brings_slowly_and_lets_pass_what_hurries_by(float seconds, bool takesIt)
+    [Fact]
+    public void A_hero_takes_a_piece_that_the_finger_brings_to_his_hands_while_it_still_holds_on()
     {
         MonoActor kippo = scene.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Kippo));
         Camera camera = scene.Container.Require<Camera>("main");
         BuildingModule piece = Loose[0];
-        Finger.Down(piece).MoveTo(camera.WorldToScreen(kippo.Place("drag") + new Vector3(-2, -0.2f, 0)).XY(), seconds);
-        Assert.Equal(takesIt, piece.IsInHand);
+        Finger.Down(piece).MoveTo(camera.WorldToScreen(kippo.Place("drag") - new Vector3(0, 0.2f, 0)).XY(), 0.3f);
+        Assert.True(piece.IsInHand);
         Finger.Up();
     }
 
@@ -296,6 +295,7 @@ public sealed class ModuleTests : PlaceTest
     {
         // No lorry comes while the villain is about.
         scene.FindAll<DunegritFightController>().Single().Destroy();
+        SendHeroesAway();
         int before = CountPieces();
         foreach (BuildingModule piece in Loose.Concat(Site.AllRootBuildingModules.Where(static module => module.IsRoof)).ToArray())
         {
@@ -318,16 +318,6 @@ public sealed class ModuleTests : PlaceTest
     }
 
     [Fact]
-    public void Who_is_tapped_turns_to_a_piece_to_build_with()
-    {
-        Stage.Run(7);
-        MonoActor kippo = scene.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Kippo));
-        Finger.Tap(kippo);
-        Assert.True(Happens(() => Loose.Any(piece =>
-            Vectors.Angle((piece.Transform.Position - kippo.Transform.Position) with { Y = 0 }, kippo.Transform.Forward) < 10), within: 4));
-    }
-
-    [Fact]
     public void What_lies_where_a_lorry_unloads_hops_aside_in_time()
     {
         scene.FindAll<DunegritFightController>().Single().Destroy();
@@ -339,6 +329,10 @@ public sealed class ModuleTests : PlaceTest
         Stage.Run(12);
         Assert.All(Loose, static piece => Assert.True(piece.Transform.Up.Y > 0.9f, $"{piece} lies on another one."));
     }
+
+    /// <summary>They would take what is led past them.</summary>
+    private void SendHeroesAway() => scene.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Hero)).ToList()
+        .ForEach(static hero => hero.Transform.Position += new Vector3(60, 0, 0));
 
     private void GiveTo(MonoActor hero, BuildingModule piece)
     {

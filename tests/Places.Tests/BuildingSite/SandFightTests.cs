@@ -20,8 +20,10 @@ public sealed class SandFightTests : PlaceTest
 
     private MonoActor[] Heroes => [.. Here.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Hero))];
 
+    /// <summary>Not those that the drill brings up at the other end.</summary>
     private MonoActor[] Boulders =>
-        [.. Here.FindAll<MonoActor>().Where(static actor => actor.SceneObject.Name.StartsWith("Boulder", StringComparison.Ordinal))];
+        [.. Here.FindAll<MonoActor>().Where(static actor => actor.SceneObject.Name.StartsWith("Boulder", StringComparison.Ordinal)
+            && actor.Place().X < SitePlaces.Building.X)];
 
     [Fact]
     public void He_is_beaten_three_times_and_everybody_is_free_again()

@@ -51,8 +51,7 @@ public static class PlaySetServices
     }
 
     /// <summary>Who is left alone may go there by himself. It carries an <see cref="IOfferableActivity"/>.</summary>
-    public static void OfferToBored(this SceneObject activity) =>
-        activity.Scene!.Find("Services")?.Get<RandomActivityOffering>()?.activities.Add(activity);
+    public static void OfferToBored(this SceneObject activity) => activity.Add<OfferedToBored>();
 
     private static void AddProps(SceneObject services, float dragPlane)
     {

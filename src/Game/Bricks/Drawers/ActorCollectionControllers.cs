@@ -34,44 +34,57 @@ public abstract class ActorCollectionController : CollectionControllerBase<Actor
     /// <summary>Whether one that was put away comes back when an item is tapped. A pull always brings it.</summary>
     protected abstract bool ReusesForTap { get; }
 
-    private float Depth => zPlane - mainCamera.Transform.Position.Z;
-
     /// <summary>From where a tapped one falls, as seen in the picture.</summary>
     protected abstract Vector2 SpawnPointOf(ActorCollectionItemVo item);
 
-    protected override void Drop(ActorCollectionItemVo item)
-    {
-        Vector2 above = SpawnPointOf(item);
-        Vector3 place = mainCamera.ViewportToWorld(new Vector3(above.X + Rng.Range(-Scatter, Scatter), above.Y, Depth));
-        Bring(item, place, "base", ReusesForTap ? actorCache?.TryGet(item.Id) : null);
-    }
+    protected override void Drop(ActorCollectionItemVo item) => Bring(item, GetClickedSpawnPos(SpawnPointOf(item)), "base", ReusesForTap);
 
     protected override void Hand(ActorCollectionItemVo item, PointerData finger)
     {
-        IActor actor = Bring(item, mainCamera.ScreenToWorld(new Vector3(finger.Position, Depth)), "drag", actorCache?.TryGet(item.Id));
+        IActor actor = Bring(item, GetDraggedSpawnPos(finger), "drag", mayBeParked: true);
         actor.GetActorComponent<SoftBody>()?.GrowIn();
         actor.GetActorComponent<ITouchInputComponent>()!.ForceBeginDrag(finger);
     }
 
+    /// <summary>From the camera to where they come.</summary>
+    private float GetZDelta() => zPlane - mainCamera.Transform.Position.Z;
+
+    private Vector3 GetClickedSpawnPos(Vector2 viewport) =>
+        mainCamera.ViewportToWorld(new Vector3(viewport.X + Rng.Range(-Scatter, Scatter), viewport.Y, GetZDelta()));
+
+    private Vector3 GetDraggedSpawnPos(PointerData finger) => mainCamera.ScreenToWorld(new Vector3(finger.Position, GetZDelta()));
+
     /// <summary>Puts it there by one of its anchors. It falls if that is in the air.</summary>
-    private IActor Bring(ActorCollectionItemVo item, Vector3 place, string anchor, IActor? parked)
+    private IActor Bring(ActorCollectionItemVo item, Vector3 place, string anchor, bool mayBeParked)
     {
-        IActor actor = parked ?? item.actor!.Spawn(place, Quaternion.Identity);
-        actor.SwitchWalkingOff();
-        IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
-        anchoring.SetActorForwardDirection(-Vector3.UnitZ);
-        anchoring.SetPosition(place, anchor);
-        if (parked == null)
+        (IActor actor, bool isNew) = GetActor(item, place, mayBeParked);
+        SetActorPos(actor, place, anchor);
+        if (isNew)
         {
             castingService.RegisterActor(actor);
-        }
-        else
-        {
-            Log.Info($" Actor {parked} comming from cache");
         }
 
         actor.Set(flickDestroyTrait, true);
         return actor;
+    }
+
+    private (IActor Actor, bool IsNew) GetActor(ActorCollectionItemVo item, Vector3 place, bool mayBeParked)
+    {
+        if (!mayBeParked || actorCache?.TryGet(item.Id) is not { } parked)
+        {
+            return (item.actor!.Spawn(place, Quaternion.Identity), true);
+        }
+
+        Log.Info($" Actor {parked} comming from cache");
+        return (parked, false);
+    }
+
+    private static void SetActorPos(IActor actor, Vector3 place, string anchor)
+    {
+        actor.SwitchWalkingOff();
+        IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
+        anchoring.SetActorForwardDirection(-Vector3.UnitZ);
+        anchoring.SetPosition(place, anchor);
     }
 }
 

@@ -47,22 +47,30 @@ public abstract class CollectionControllerBase<TItem> : Component
         }
 
         ReadOnlyObservableValue<bool> canSpawn = spawnLimitSerivce.GetCanSpawnProperty(SpawnType);
+        PopulateDispenser(canSpawn);
+        ShowNewContentBadge();
+        UIDrawer!.DrawerOpenStateChanged.Subscribe(ShowWhatIsNew).AddTo(this);
+        Taps.Where(_ => canSpawn.Value).Subscribe(tap => Take(tap.Item, isTried: true, Drop)).AddTo(this);
+        UIDrawer.DrawerItemDragged.Where(_ => canSpawn.Value)
+            .Subscribe(pull => Take(pull.Item, IsTriedByPull, item => Hand(item, pull.Finger))).AddTo(this);
+    }
+
+    private void PopulateDispenser(ReadOnlyObservableValue<bool> canSpawn)
+    {
         foreach (TItem item in items)
         {
             BapUIElement button = UIDrawer!.AddItemToDispenser(item.sprite!, hasVariants: false, canSpawn);
             button.SceneObject.Name = $"{item.Id} button";
             boundItems.Add(button, item);
         }
+    }
 
+    private void ShowNewContentBadge()
+    {
         if (items.Exists(IsItemNew))
         {
             UIDrawer!.ContainsNewContent();
         }
-
-        UIDrawer!.DrawerOpenStateChanged.Subscribe(ShowWhatIsNew).AddTo(this);
-        Taps.Where(_ => canSpawn.Value).Subscribe(tap => Take(tap.Item, isTried: true, Drop)).AddTo(this);
-        UIDrawer.DrawerItemDragged.Where(_ => canSpawn.Value)
-            .Subscribe(pull => Take(pull.Item, IsTriedByPull, item => Hand(item, pull.Finger))).AddTo(this);
     }
 
     private void Take(BapUIElement button, bool isTried, Action<TItem> bring)

@@ -30,28 +30,31 @@ public sealed class BapComposableFirstStructures : Activity
 
     protected override void OnStart()
     {
+        RegisterActors();
+        InitBricks();
+        After.Seconds(SecondsUntilClickedIn).Subscribe(_ =>
+        {
+            ReleaseAndPeg();
+            PegActors();
+        }).AddTo(this);
+    }
+
+    private void RegisterActors()
+    {
         foreach (AttachedActorMapping mapping in attachedActorMappings)
         {
             TakeIn(mapping.actor!);
             mapping.actor!.SwitchWalkingOff();
         }
-
-        foreach (BrickCoordMapping mapping in Bricks)
-        {
-            InitBrick(mapping.brick!, mapping.coords);
-        }
-
-        After.Seconds(SecondsUntilClickedIn).Subscribe(_ =>
-        {
-            ReleaseAndPeg();
-            attachedActorMappings.ForEach(PegActor);
-        }).AddTo(this);
     }
 
-    private void InitBrick(BuildYourOwnBrick brick, Cell cell)
+    private void InitBricks()
     {
-        brick.Join(CastingService);
-        byoController!.Adopt(brick, cell, BYO_GridLogic.GridCoordsToWorldPosition(cell, gridScale!));
+        foreach (BrickCoordMapping mapping in Bricks)
+        {
+            mapping.brick!.Join(CastingService);
+            byoController!.Adopt(mapping.brick!, mapping.coords, BYO_GridLogic.GridCoordsToWorldPosition(mapping.coords, gridScale!));
+        }
     }
 
     private void ReleaseAndPeg()
@@ -65,10 +68,13 @@ public sealed class BapComposableFirstStructures : Activity
         byoController!.OnInvitationBrickPegged();
     }
 
-    private void PegActor(AttachedActorMapping mapping)
+    private void PegActors()
     {
-        mapping.actor!.GetActorComponent<IAnchoringComponent>()!.SetPosition(mapping.snapPeg!.ApproachPosition(), AnchoringComponent.OwnAnchor);
-        snapPegService.SuggestActorPegging(mapping.actor!, mapping.anchor, mapping.snapPeg);
+        foreach (AttachedActorMapping mapping in attachedActorMappings)
+        {
+            mapping.actor!.GetActorComponent<IAnchoringComponent>()!.SetPosition(mapping.snapPeg!.ApproachPosition(), AnchoringComponent.OwnAnchor);
+            snapPegService.SuggestActorPegging(mapping.actor!, mapping.anchor, mapping.snapPeg);
+        }
     }
 
     [Authored]

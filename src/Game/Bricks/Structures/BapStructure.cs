@@ -45,7 +45,7 @@ public sealed class BapStructure : Activity
     public SceneEvent? buildSceneEvent;
 
     private readonly ObservableValue<bool> isBuilt = new();
-    private readonly Subject<Unit> buildingBegun = new();
+    private readonly Subject<Unit> onBuild = new();
     private readonly Subject<Unit> sweepBegun = new();
 
     [Inject]
@@ -57,7 +57,7 @@ public sealed class BapStructure : Activity
     public ReadOnlyObservableValue<bool> IsBuilt => isBuilt;
 
     /// <summary>Its bricks set out.</summary>
-    public Observable<Unit> BuildingBegun => buildingBegun;
+    public Observable<Unit> OnBuild => onBuild;
 
     public Observable<Unit> SweepBegun => sweepBegun;
 
@@ -72,7 +72,7 @@ public sealed class BapStructure : Activity
         isBusy = true;
         bricks.ForEach(InitBrick);
         (buildAnimation ?? defaultBuildAnimation)!.AnimationSequence(bricks).Take(1).Subscribe(_ => ReleaseAndPeg()).AddTo(this);
-        buildingBegun.OnNext(Unit.Default);
+        onBuild.OnNext(Unit.Default);
         if (buildSceneEvent != null)
         {
             sceneEventController.OneShot(buildSceneEvent);

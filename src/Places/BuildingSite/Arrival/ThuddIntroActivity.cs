@@ -69,6 +69,8 @@ public sealed class ThuddIntroActivity : BusyActivity
 
         SetActorPosition(worker1!, worker1Position!.Position);
         SetActorPosition(worker2!, worker2Position!.Position);
+        SetActorFaceCamera(worker1!);
+        SetActorFaceCamera(worker2!);
         Vector3 start = thuddStartPosition!.Position;
         float depth = mainCamera.WorldToViewport(start).Z;
         SetActorPosition(thudd!, start with { X = mainCamera.ViewportToWorld(new Vector3(BeyondEdge, 0.5f, depth)).X });
@@ -123,10 +125,9 @@ public sealed class ThuddIntroActivity : BusyActivity
 
     private Stay? Take(MonoActor actor) => CastingService.AllActors.Contains(actor) ? Borrow(actor, UrgencyLevel.High) : TakeIn(actor);
 
-    private void SetActorPosition(MonoActor actor, Vector3 position)
-    {
-        IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
-        anchoring.SetPosition(position, "base");
-        anchoring.Face((mainCamera.Transform.Position - position) with { Y = 0 });
-    }
+    private static void SetActorPosition(MonoActor actor, Vector3 position) =>
+        actor.GetActorComponent<IAnchoringComponent>()!.SetPosition(position, "base");
+
+    private void SetActorFaceCamera(MonoActor actor) =>
+        actor.GetActorComponent<IAnchoringComponent>()!.Face((mainCamera.Transform.Position - actor.Place()) with { Y = 0 });
 }

@@ -22,17 +22,9 @@ internal static class BuildingCorner
             it.destructableBuildingsPrefabs = [.. designs.Select(static design => design.Building)];
             it.buildingSpawnPoint = scene.Point(Place);
             (it.reconstructionCrewActivity, it.heroActor) = (crew, thudd);
-            it.holes = AddHoles(scene);
         });
         WrecksWhenSwung.AddTo(thudd);
         return crew;
-    }
-
-    private static TouchInputComponent AddHoles(Scene scene)
-    {
-        SceneObject holes = scene.Create("Holes in the house", Place + new Vector3(0, 0, BuildingDesigns.Depth / 2 + 0.1f));
-        holes.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_wall_cracks");
-        return holes.AddTouchBox(new Vector3(0, 2.6f, 0), new Vector3(BuildingDesigns.Width, 5.2f, 0.1f));
     }
 
     private static ReconstructionCrewActivity AddCrew(Scene scene, List<BuildingDefinition> buildings)

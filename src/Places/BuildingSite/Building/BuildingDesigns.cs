@@ -18,6 +18,10 @@ internal static class BuildingDesigns
     /// <summary>Bricks that touch each other from the start would push each other away.</summary>
     private const float Gap = 0.02f;
 
+    /// <summary>Some taps bring a house down.</summary>
+    private const float WeakestJoint = 45;
+    private const float FirmestJoint = 130;
+
     private static readonly Color Glass = Color.FromHex("BFE9FB");
 
     private static readonly (Color One, Color Other, Color Trim)[] Palettes =
@@ -99,7 +103,7 @@ internal static class BuildingDesigns
             height += storey.Height;
         }
 
-        return (building.Add<DestructableBuilding>(),
+        return (building.Add<DestructableBuilding>(static it => (it.minJointBreakForce, it.maxJointBreakForce) = (WeakestJoint, FirmestJoint)),
             new BuildingDefinition { BuildingId = id, buildingBlocks = [.. storeys.Select(static storey => storey.MakeBlock())] });
     }
 

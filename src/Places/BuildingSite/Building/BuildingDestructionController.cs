@@ -30,8 +30,12 @@ public sealed class BuildingDestructionController : Component, IStory
     private const float HighestRubble = 1;
 
     private const float TouchBeforePiece = 1.5f;
-    private const float PushOfForce = 0.65f;
-    private const float PushOfWreck = 0.3f;
+
+    /// <summary>Of the same force, how much jolts the brick in its place, and how much shoves it away.</summary>
+    private const float Jolt = 100;
+    private const float Shove = 0.35f;
+    private const float JoltRadius = 2;
+    private const float JoltLift = -0.1f;
 
     /// <summary>With all joints broken it would still stand: this throws its bricks up and to all sides, those at the edges farthest.</summary>
     private static readonly Vector3 LeastFling = new(-1.6f, 0, -1.6f);
@@ -65,9 +69,6 @@ public sealed class BuildingDestructionController : Component, IStory
     /// <summary>Then nobody has time for the house.</summary>
     public SceneEvent? restDuringEvent = SiteEvents.VillainIsThreat;
 
-    /// <summary>Behind the house: whoever taps where a brick is missing means those around it.</summary>
-    [Required] public TouchInputComponent? holes;
-
     /// <summary>While he has something to throw, a tap means his throw.</summary>
     [Required] public MonoActor? heroActor;
     public Trait throwableTrait = SandTraits.Boulder;
@@ -95,13 +96,12 @@ public sealed class BuildingDestructionController : Component, IStory
 
     object? IStory.Progress => standing.Length > 0 && !sceneEventsController.IsOn(restDuringEvent) ? hits : null;
 
-    IEnumerable<object?>? IStory.Toys => [holes, .. standing];
+    IEnumerable<object?>? IStory.Toys => standing;
 
     protected override void OnWake()
     {
         newPhysicsBuildingStream.Subscribe(Watch).AddTo(this);
         reconstructionCrewActivity!.ReconstructionDone.ThrottleFirst(SecondsBetweenBuildings).Subscribe(PutUp).AddTo(this);
-        holes!.OnPointerClick.Where(_ => !HasFullHands()).Subscribe(TouchBesideHole).AddTo(this);
     }
 
     private void PutUp(int id)
@@ -125,7 +125,6 @@ public sealed class BuildingDestructionController : Component, IStory
     private void Watch(PhysicsBuildingPiece[] pieces)
     {
         (standing, hits) = (pieces, 0);
-        holes!.SceneObject.SetActive(true);
         int mostBroken = pieces.Length / 2;
         float lowest = AverageHeight() * buildingHeightThreshold;
         Observable<Unit> isFlat = Every.Seconds(SecondsBetweenLooks).Where(_ => AverageHeight() < lowest).AsUnitObservable();
@@ -160,35 +159,23 @@ public sealed class BuildingDestructionController : Component, IStory
     {
         Vector3 point = mainCamera.PointOnPlane(finger.Position, piece.PiecePosition.Z) - new Vector3(0, 0, TouchBeforePiece);
         hits++;
-        Push(piece, Vector3.UnitZ * (touchForce * PushOfForce));
+        Push(piece, Vector3.UnitZ, touchForce);
         dustParticlesSystem?.Spawn(point, Quaternion.Identity).Play();
         cameraShaker.ShakeCamera(touchShakeDuration, touchShakeForce, fadeOut: false, Ease.Linear);
-    }
-
-    private void TouchBesideHole(PointerData finger)
-    {
-        Vector3 middle = buildingSpawnPoint!.Position;
-        Vector2 place = mainCamera.PointOnPlane(finger.Position, middle.Z).XY();
-        PhysicsBuildingPiece? nearest = standing.Where(piece => piece.Exists()
-            && MathF.Abs(piece.PiecePosition.Z - middle.Z) < BuildingDesigns.Depth / 2)
-            .MinBy(piece => Vector2.DistanceSquared(piece.PiecePosition.XY(), place));
-        if (nearest != null)
-        {
-            Touch(nearest, finger);
-        }
     }
 
     private void Wreck(PhysicsBuildingPiece piece, Collider other)
     {
         float force = collisionForces.Count > 0 ? Rng.Pick(collisionForces) : touchForce;
-        Push(piece, (piece.PiecePosition - other.Transform.Position).Normalized() * (force * PushOfWreck));
+        Push(piece, piece.PiecePosition - other.Transform.Position, force);
         reconstructionCrewActivity!.BuildingHit();
         cameraShaker.ShakeCamera(collisionShakeDuration, collisionShakeForce, fadeOut: false, Ease.Linear);
     }
 
-    private void Push(PhysicsBuildingPiece piece, Vector3 push)
+    private void Push(PhysicsBuildingPiece piece, Vector3 way, float force)
     {
-        piece.PieceRigidbody.AddForce(push, ForceMode.Impulse);
+        piece.PieceRigidbody.AddExplosionForce(force * Jolt, piece.PieceRigidbody.WorldCenter, JoltRadius, JoltLift);
+        piece.PieceRigidbody.AddForce(way * (force * Shove), ForceMode.Impulse);
         audioService.TriggerCustomEvent(brickCollisionSounds, piece.Transform);
     }
 
@@ -204,7 +191,6 @@ public sealed class BuildingDestructionController : Component, IStory
     private void ComeDown(PhysicsBuildingPiece[] pieces)
     {
         standing = [];
-        holes!.SceneObject.SetActive(false);
         float middle = buildingSpawnPoint!.Position.X;
         foreach (PhysicsBuildingPiece piece in pieces)
         {

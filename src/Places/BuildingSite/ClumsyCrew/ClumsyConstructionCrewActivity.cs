@@ -76,7 +76,7 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
             if (unit != null)
             {
                 workUnits.Add(unit);
-                CallWaiting(unit);
+                AddNewTarget(unit);
             }
         }).AddTo(this);
         target.Destroyed.Take(1).Subscribe(_ =>
@@ -113,9 +113,7 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
         {
             while (true)
             {
-                Vector3 place = worker.Place();
-                Employ(worker, workUnits.Where(unit => unit.ActorsInWorkUnit < maxCrewPerWorkUnit && !unit.HasGivenUp(worker))
-                    .MinBy(unit => Vector3.DistanceSquared(unit.Target.GetPosition(), place)));
+                AddNewActor(worker);
                 yield return WaitForJob(worker);
                 while (jobs[worker] is { IsStillValid: true } unit && !unit.HasGivenUp(worker))
                 {
@@ -131,6 +129,14 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
         }
     }
 
+    /// <summary>To the nearest job that needs another hand, if there is one.</summary>
+    private void AddNewActor(IActor worker)
+    {
+        Vector3 place = worker.Place();
+        Employ(worker, workUnits.Where(unit => unit.ActorsInWorkUnit < maxCrewPerWorkUnit && !unit.HasGivenUp(worker))
+            .MinBy(unit => Vector3.DistanceSquared(unit.Target.GetPosition(), place)));
+    }
+
     private void Employ(IActor worker, WorkUnit? unit)
     {
         jobs.GetValueOrDefault(worker)?.RemoveActor(worker);
@@ -139,7 +145,7 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
     }
 
     /// <summary>Those who are nearest come at once, whatever they pass the time with.</summary>
-    private void CallWaiting(WorkUnit unit)
+    private void AddNewTarget(WorkUnit unit)
     {
         Vector3 place = unit.Target.GetPosition();
         foreach (IActor worker in jobs.Where(static job => job.Value == null).Select(static job => job.Key)
@@ -179,7 +185,7 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
     {
         IClumsyCrewTarget target = unit.Target;
         Vector3 start = target.GetPosition();
-        Vector3 spot = SpotAt(target, worker);
+        Vector3 spot = GetBestCornerOnTarget(target, worker);
         Observable<Unit> isOff = Every.Seconds(SecondsBetweenLooks).Where(_ => !unit.IsStillValid || HasMoved());
         yield return Wait.ForEnd(goToBehaviourDescriptor.GoTo(worker, spot, ArrivalRadius).Until(isOff).Until(After.Seconds(SecondsOfWalk)));
         if (!unit.IsStillValid || HasMoved())
@@ -225,14 +231,16 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
     }
 
     /// <summary>Behind it, so that the child sees what they do and can reach it, at a corner where none of the others is, a little way off.</summary>
-    private Vector3 SpotAt(IClumsyCrewTarget target, IActor worker)
+    private Vector3 GetBestCornerOnTarget(IClumsyCrewTarget target, IActor worker)
     {
         Vector3 place = worker.Place();
         Vector3[] corners = [.. target.GetBaseCorners().Where(corner => corner.Z >= target.Center.Z).Select(corner => corner with { Y = place.Y })];
-        Vector3 free = corners.MaxBy(corner =>
-            clumsyCrew.Where(other => other != worker).Max(other => Vector3.DistanceSquared(other.Place(), corner)));
+        Vector3 free = corners.MaxBy(corner => GreatestDistanceFromOthers(worker, corner));
         Vector3 far = corners.MaxBy(corner => Vector3.DistanceSquared(corner, place));
         Vector3 spot = Vector3.Lerp(free, far, 0.25f);
         return spot + ((spot - target.Center) with { Y = 0 }).Normalized() * StandOff;
     }
+
+    private float GreatestDistanceFromOthers(IActor me, Vector3 point) =>
+        clumsyCrew.Where(other => other != me).Max(other => Vector3.DistanceSquared(other.Place(), point));
 }

@@ -24,8 +24,8 @@ internal static class ClumsyCrewCorner
         {
             it.clumsyCrew.AddRange(crew);
 
-            // In the picture: what they shove to its edge stays there.
-            it.targetBounds = new Bounds(middle + new Vector3(-5, -1, -3.4f), middle + new Vector3(5, 1, 3));
+            // Between the foundations, in which they would stand otherwise.
+            it.targetBounds = new Bounds(middle + new Vector3(-2.8f, -1, -3.4f), middle + new Vector3(2.8f, 1, 3));
         });
         return crew;
     }

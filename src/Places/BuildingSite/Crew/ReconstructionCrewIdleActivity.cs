@@ -8,9 +8,6 @@ namespace Bravonauts.Places.BuildingSite;
 /// </summary>
 public sealed class ReconstructionCrewIdleActivity : Activity, IComposableActivity
 {
-    /// <summary>Then he may find something else to do, until he is bored again.</summary>
-    private const float SecondsOfStay = 20;
-
     public Trait? boredTrait = Traits.Bored;
     public Trait? idleTrait = Traits.Idle;
     public List<MonoActor> crew = [];
@@ -51,11 +48,11 @@ public sealed class ReconstructionCrewIdleActivity : Activity, IComposableActivi
         stay.Undo(() => lostActor.OnNext(member));
         stay.Activate(simpleBehaviours);
         stay.Mark(idleTrait);
+        stay.Mark(Traits.Waiting);
         if (!stay.IsOver)
         {
             Routine idling = StartRoutine(Idle(stay));
             stay.Undo(idling.Stop);
-            stay.FreeAfter(After.Seconds(SecondsOfStay));
             gainedOwnership.OnNext(member);
         }
     }

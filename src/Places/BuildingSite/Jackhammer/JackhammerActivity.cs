@@ -5,8 +5,8 @@ using R3;
 namespace Bravonauts.Places.BuildingSite;
 
 /// <summary>
-/// Somebody with a jackhammer, who drills when he or his hammer is tapped, and by himself when no boulder is left: one pops out of the ground
-/// each time, as long as there is a free place.
+/// Somebody with a jackhammer, who drills when he is tapped, and by himself when no boulder is left: one pops out of the ground each time, as
+/// long as there is a free place.
 /// </summary>
 public sealed class JackhammerActivity : Activity
 {
@@ -56,27 +56,19 @@ public sealed class JackhammerActivity : Activity
 
     private bool isAsked;
 
-    private bool IsSeen => mainCamera.WorldToViewport(Transform.Position).X is > 0 and < 1;
-
     protected override PersistentBehavioursHelper? Keeps => null;
 
     protected override void OnStart()
     {
-        workerActor!.Clicks().AsUnitObservable().Merge(jackhammer!.SceneObject.Get<ITouchInputComponent>()!.OnPointerClick.AsUnitObservable())
-            .ThrottleFirst(SecondsBetweenTaps).Subscribe(_ => Ask()).AddTo(this);
-        Every.Seconds(SecondsBetweenLooks).Where(_ => workerActor!.Has(Traits.Idle)).Subscribe(_ => Employ(UrgencyLevel.Low)).AddTo(this);
+        workerActor!.Clicks().Where(_ => Has(workerActor!)).ThrottleFirst(SecondsBetweenTaps).Subscribe(_ => isAsked = true).AddTo(this);
+        Every.Seconds(SecondsBetweenLooks).Where(_ => workerActor!.Has(Traits.Idle)).Subscribe(_ => Employ()).AddTo(this);
     }
 
-    private void Ask()
+    private void Employ()
     {
-        isAsked = true;
-        Employ(UrgencyLevel.High);
-    }
-
-    private void Employ(UrgencyLevel urgency)
-    {
-        if (!workerActor!.HasAny([Traits.InAir, Traits.Dragged]) && Borrow(workerActor!, urgency) is { } stay)
+        if (!workerActor!.HasAny([Traits.InAir, Traits.Dragged]) && Borrow(workerActor!) is { } stay)
         {
+            isAsked = false;
             stay.Mark(Traits.Waiting);
             stay.Activate(simpleBehaviourActivator);
             stay.Undo(StartRoutine(Work(stay)).Stop);
@@ -85,19 +77,15 @@ public sealed class JackhammerActivity : Activity
 
     private IEnumerator Work(Stay stay)
     {
-        if (!isAsked)
-        {
-            yield return FaceCamera(stay.Actor);
-            After.Seconds(SecondsUntilSigh).Subscribe(_ => Sigh()).AddTo(stay);
-        }
-
+        yield return FaceCamera(stay.Actor);
+        After.Seconds(SecondsUntilSigh).Subscribe(_ => Sigh()).AddTo(stay);
         for (float idle = 0; ; idle += SecondsBetweenLooks)
         {
-            bool mustDrill = isAsked || (idle >= SecondsUntilRestock && IsSeen && CheckIfNeedMoreBoulders());
+            bool mustDrill = isAsked || (idle >= SecondsUntilRestock && CheckIfNeedMoreBoulders());
             if ((mustDrill || (!IsActorInArea(stay.Actor) && IsHeroWaiting()))
                 && Vector3.Distance(stay.Actor.Place(), workerPosition!.Position) > InPlace)
             {
-                yield return Wait.ForEnd(goToBehaviour.Arrive(stay.Actor, workerPosition.Position, ArrivalRadius).Until(After.Seconds(LongestWalk)));
+                yield return MoveActorToPosition(stay.Actor);
                 yield return FaceCamera(stay.Actor);
                 if (!mustDrill)
                 {
@@ -115,6 +103,9 @@ public sealed class JackhammerActivity : Activity
             yield return Wait.Seconds(SecondsBetweenLooks);
         }
     }
+
+    private IWait MoveActorToPosition(IActor actor) =>
+        Wait.ForEnd(goToBehaviour.Arrive(actor, workerPosition!.Position, ArrivalRadius).Until(After.Seconds(LongestWalk)));
 
     private void Sigh() => audioService.TriggerCustomEvent("Character_Idle", Transform);
 

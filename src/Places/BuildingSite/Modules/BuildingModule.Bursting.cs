@@ -10,9 +10,6 @@ public sealed partial class BuildingModule
     private const float PushAwayFromChild = 200;
     private const float SecondsUntilRemoval = 1;
 
-    /// <summary>A share of the picture's height in a frame. Hands on the way to a house take nothing that passes faster.</summary>
-    private const float SlowDrag = 0.004f;
-
     private readonly SerialDisposable removal = new();
     private readonly SerialDisposable hand = new();
 
@@ -189,10 +186,10 @@ public sealed partial class BuildingModule
         }
     }
 
-    /// <summary>Whoever has time to carry it takes it as soon as it comes to his hands. A finger that only passes keeps it.</summary>
-    private IDisposable OfferToHands(PointerData finger)
+    /// <summary>Whoever has free hands takes it as soon as the finger brings it there.</summary>
+    private IDisposable OfferToHands()
     {
-        if (!controller.CanPegModulesToActor || Get<IAnchoringComponent>() is not { } anchoring)
+        if (!controller.CanPegModulesToActor)
         {
             return Disposable.Empty;
         }
@@ -200,10 +197,7 @@ public sealed partial class BuildingModule
         return Observable.Merge(castingService.AllActors
                 .Where(actor => heroTrait != null && actor.Has(heroTrait) && !actor.Has(Traits.HoldingItem))
                 .SelectMany(static actor => actor.GetActorComponent<IActorPropHandler>()?.AllPegs ?? [])
-                .Select(peg => touchInputComponent.DragsTo(Snapping.WhenLetGo, peg.CanSnap, PlaceUnder)
-                    .Merge(touchInputComponent.DragsTo(Snapping.InPassing, peg.CanSnap, PlaceUnder)
-                        .Where(static finger => finger.Delta.Length() < SlowDrag * Screen.Height))
-                    .Select(_ => peg)))
+                .Select(peg => touchInputComponent.DragsTo(Snapping.InPassing, peg.CanSnap, PlaceUnder).Select(_ => peg)))
             .Where(peg => peg.IsEmpty() && !Merged && IsNotMerging && !peggedToActor)
             .Subscribe(peg => snapPegService.SuggestPropPegging(Prop!, "base", peg, isManual: true));
     }
@@ -217,17 +211,17 @@ public sealed partial class BuildingModule
         }
 
         BuildingModule root = GetTopParent();
-        SetInHand(root, true);
-        hand.Disposable = peg.PeggedProps.Where(held => held != Prop).Take(1).Subscribe(_ => SetInHand(root, false));
+        root.PegHierarchyOnActor(true);
+        hand.Disposable = peg.PeggedProps.Where(held => held != Prop).Take(1).Subscribe(_ => root.PegHierarchyOnActor(false));
     }
 
-    private void SetInHand(BuildingModule root, bool isInHand)
+    private void PegHierarchyOnActor(bool isInHand)
     {
-        root.SetPegged(isInHand);
-        GetAllChildren(root).ForEach(module => module.SetPegged(isInHand));
+        PeggedOnActor(isInHand);
+        GetAllChildren(this).ForEach(module => module.PeggedOnActor(isInHand));
     }
 
-    private void SetPegged(bool isInHand)
+    private void PeggedOnActor(bool isInHand)
     {
         peggedToActor = isInHand;
         if (body.Enabled)

@@ -28,7 +28,7 @@ public sealed partial class BuildingModule
     /// <summary>What a finger moves that touches this one: a house that came in one piece stays together.</summary>
     private BuildingModule Part => isFrozen && parent != null ? parent.Part : this;
 
-    private void BeginDrag(PointerData finger)
+    private void BeginDrag()
     {
         BuildingModule root = GetTopParent();
         List<BuildingModule> stack = GetAllChildren(root);
@@ -41,7 +41,7 @@ public sealed partial class BuildingModule
         root.RemoveIdleTrait();
         stack.ForEach(static module => module.RemoveIdleTrait());
 
-        Part.grasp.Disposable = Part.OfferToHands(finger);
+        Part.grasp.Disposable = Part.OfferToHands();
     }
 
     /// <summary>What a finger did to it since the last step. Only the last thing counts.</summary>

@@ -158,7 +158,7 @@ public sealed partial class BuildingModule : Component
 
         body.spinDrag = SpinDrag;
         propTouchInputComponent.AddComponent(touchInputComponent, SceneObject.WhenDestroyed);
-        touchInputComponent.OnDragBegin.Subscribe(BeginDrag).AddTo(this);
+        touchInputComponent.OnDragBegin.Subscribe(_ => BeginDrag()).AddTo(this);
         touchInputComponent.OnDragUpdate.Where(_ => IsDraggable).Subscribe(finger => dragged = finger).AddTo(this);
         touchInputComponent.OnDragEnd.Where(_ => IsDraggable || isHeld).Subscribe(_ => hasBeenLetGo = true).AddTo(this);
         myCollider!.ContactEnter.Where(_ => IsDraggable).Subscribe(_ => HearImpact()).AddTo(this);

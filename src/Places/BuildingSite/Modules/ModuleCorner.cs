@@ -23,6 +23,7 @@ internal static class ModuleCorner
                     builders.Add<TraitBasedActorSource>(who => who.mustHaveTraits.Add(Traits.Hero))));
         builders.Add<BuildingModuleCallToAction>();
         builders.Add<LoosePiecesHop>();
+        builders.Add<HopsOutOfPieces>();
 
         Vector3 middle = SitePlaces.Foundations;
         BuildingModule begun = ModuleKit.AddFoundation(scene, middle + new Vector3(-5.1f, 0, 0.6f));

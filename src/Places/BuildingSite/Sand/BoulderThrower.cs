@@ -5,8 +5,7 @@ using R3;
 namespace Bravonauts.Places.BuildingSite;
 
 /// <summary>One hero in the fight. He sees to it that he has a boulder, and throws it when the child says so.</summary>
-/// <param name="staysThere">The child has put him where he is: he throws from there before he takes a stand of his own.</param>
-internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay, bool staysThere)
+internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay)
 {
     private const float Nearby = 3;
     private const float BesideBlow = 0.75f;
@@ -14,7 +13,6 @@ internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay, boo
     private const float ArrivalRadius = 0.5f;
     private const float ArmsLength = 1.6f;
     private const float LargestAngle = 30;
-    private const float FarFromStand = 1.2f;
 
     private readonly IActor hero = stay.Actor;
     private readonly INewInventoryComponent hands = stay.Actor.GetActorComponent<INewInventoryComponent>()!;
@@ -22,7 +20,6 @@ internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay, boo
     private Routine? doing;
     private IThrowTarget? aim;
     private bool isThrowing;
-    private bool isPlaced = staysThere;
 
     public Stay Stay => stay;
 
@@ -106,7 +103,7 @@ internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay, boo
                 {
                     (aim, isThrowing) = (null, true);
                     yield return Throw(boulder, target);
-                    (isThrowing, isPlaced) = (false, false);
+                    isThrowing = false;
                 }
             }
 
@@ -119,7 +116,7 @@ internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay, boo
         IActor? found = wanted ?? Nearest(Nearby);
         if (found == null)
         {
-            yield return GoToStand();
+            yield return ComeIntoPicture();
             yield return Smash();
             yield return Wait.Seconds(SecondsToRest);
             found = Nearest(float.PositiveInfinity);
@@ -138,21 +135,24 @@ internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay, boo
             && !fight.IsClaimed(boulder, this))
         .Nearest(hero.Place());
 
-    /// <summary>To his side of the villain, and looks at him.</summary>
-    private IEnumerator GoToStand()
+    /// <summary>Boulders that nobody sees are of no use: he would raise more and more of them.</summary>
+    private IEnumerator ComeIntoPicture()
     {
-        if (!isPlaced && fight.StandFor(hero) is { } stand && Vector3.Distance(stand, hero.Place()) > FarFromStand)
+        if (!hero.IsSeenBy(fight.Eye, "base") && fight.StandFor(hero) is { } stand)
         {
             yield return Wait.ForEnd(Can.GoTo.Arrive(hero, stand, ArrivalRadius));
         }
+    }
 
+    private IEnumerator FaceVillain()
+    {
         yield return Wait.ForEnd(Can.TurnTo.Turn(hero, fight.Villain.GetTargetPoint() with { Y = hero.Place().Y }));
     }
 
     /// <summary>Two boulders jump out of the ground, one at each side of his fists.</summary>
     private IEnumerator Smash()
     {
-        if (Can.Do("Smash").Run<ISmashingBehaviour>(hero).Behaviour is { } smash)
+        if (Can.Do("Smash").Run<ISmashGroundBehaviour>(hero).Behaviour is { } smash)
         {
             yield return Wait.ForEnd(smash.Once(hero, Traits.Smashing).Where(static told => told.Item1 == SmashEmission.SmashedGround)
                 .Do(told => Strike(told.Item2)));
@@ -187,14 +187,13 @@ internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay, boo
         if (Vector3.Distance(boulder.Place(), hero.Place()) > ArmsLength || !fight.TakeUp(hero, boulder))
         {
             Boulders.Crumble(boulder);
-            isPlaced = false;
         }
     }
 
     /// <summary>Until the child wants him to throw, or has taken the boulder. When nobody does anything, he asks for it now and then.</summary>
     private IEnumerator WaitForSign()
     {
-        Routine pastime = fight.StartRoutine(GoToStand());
+        Routine pastime = fight.StartRoutine(FaceVillain());
         try
         {
             while (Boulder != null && aim == null)

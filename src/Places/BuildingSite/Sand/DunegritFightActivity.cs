@@ -30,7 +30,7 @@ public sealed class DunegritFightActivity : Activity, ITraitQueryable
     /// <summary>A touch on one of them means the villain, too.</summary>
     public List<SceneObject> hitTargets = [];
 
-    /// <summary>Where heroes go before they strike the ground: each to one of his own.</summary>
+    /// <summary>Where heroes go whom the picture doesn't show: each to one of his own.</summary>
     public List<Transform> stands = [];
 
     /// <summary>On for each hero in the fight.</summary>
@@ -41,9 +41,6 @@ public sealed class DunegritFightActivity : Activity, ITraitQueryable
 
     private readonly ActivityTraits activityTraits = new() { traits = [SandTraits.Fight] };
     private readonly Dictionary<IActor, BoulderThrower> throwers = [];
-
-    /// <summary>The child has taken them out of the fight, and wants them where it leaves them.</summary>
-    private readonly HashSet<IActor> taken = [];
     private Routine? casting;
     private float lastAction;
 
@@ -72,7 +69,6 @@ public sealed class DunegritFightActivity : Activity, ITraitQueryable
     public void StartFight()
     {
         casting?.Stop();
-        taken.Clear();
         casting = StartRoutine(CastHeroes());
         NoticeAction();
     }
@@ -102,7 +98,7 @@ public sealed class DunegritFightActivity : Activity, ITraitQueryable
         return false;
     }
 
-    /// <summary>The nearest on the side where he is, unless somebody else stands there; none if he has to stay where he is.</summary>
+    /// <summary>The nearest one, unless somebody else stands there; none if all are taken.</summary>
     internal Vector3? StandFor(IActor hero)
     {
         Vector3 place = hero.Place();
@@ -158,8 +154,8 @@ public sealed class DunegritFightActivity : Activity, ITraitQueryable
                 if (actor.Has(Traits.Hero) && !actor.Has(Traits.Dragged) && !actor.Has(Traits.InAir)
                     && !yieldsTo.Exists(other => CastingService.IsOwner(actor, other)) && Borrow(actor, UrgencyLevel.High) is { } stay)
                 {
-                    throwers[actor] = new BoulderThrower(this, stay, staysThere: taken.Remove(actor));
-                    stay.Undo(() => Lose(actor));
+                    throwers[actor] = new BoulderThrower(this, stay);
+                    stay.Undo(() => throwers.Remove(actor));
                     stay.Mark(Traits.Waiting);
                     stay.Activate(simpleBehavioursActivactor);
                     throwers[actor].Begin();
@@ -167,15 +163,6 @@ public sealed class DunegritFightActivity : Activity, ITraitQueryable
             }
 
             yield return Wait.Seconds(SecondsBetweenPolls);
-        }
-    }
-
-    private void Lose(IActor hero)
-    {
-        throwers.Remove(hero);
-        if (IsActive)
-        {
-            taken.Add(hero);
         }
     }
 

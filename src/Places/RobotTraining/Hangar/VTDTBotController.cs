@@ -168,7 +168,7 @@ public sealed class VTDTStructureAudioController : Component
     {
         foreach (BapStructure structure in botController!.Structures)
         {
-            structure.BuildingBegun.Subscribe(_ => Play(buildStructureSoundData)).AddTo(this);
+            structure.OnBuild.Subscribe(_ => Play(buildStructureSoundData)).AddTo(this);
             structure.SweepBegun.Subscribe(_ => Play(destroyStructureSoundData)).AddTo(this);
         }
     }
