@@ -43,6 +43,22 @@ public sealed class PlanetTests : SpaceTest
         }
     }
 
+    /// <summary>Near the child the ground is lower than where he flies.</summary>
+    [Fact]
+    public void One_tap_takes_him_off_also_near_the_child()
+    {
+        Meet(Here.FindAll<PlanetExploreActivity>(includeInactive: true).First(static one => one is not PlanetExploreActivityEnergyBrick));
+        Land();
+        for (int i = 0; i < 3; i++)
+        {
+            Finger.Tap(Spot.Viewport(0.45f, 0.04f)).Wait(4);
+        }
+
+        Assert.True(Hero.Transform.Position.Z < -6, $"{Hero.Transform.Position}");
+        Finger.Tap(Hero.SceneObject).Wait(5);
+        Assert.True(Hero.IsInFlightMode);
+    }
+
     /// <summary>Between two touches he has time to come down again.</summary>
     [Fact]
     public void Calm_taps_on_him_take_him_off_too()

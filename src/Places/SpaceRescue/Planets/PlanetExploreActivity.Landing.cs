@@ -23,7 +23,10 @@ internal partial class PlanetExploreActivity
     public override void HandleHeroTap(Brickling character)
     {
         Log.Info($"{SceneObject.Name}: HandleHeroTap({character.SceneObject.Name})");
-        Hero.FlyToDestination((Hero.Transform.Position + Hero.Transform.Up * TakeOff) with { Z = 0 }, forwardTiltMode: true);
+
+        // Nearer to the child the ground is lower than in the planet's middle, where he flies.
+        Vector3 place = Hero.Transform.Position with { Z = 0 };
+        Hero.FlyToDestination(GroundAt(place) + UpAt(place) * (HeroHeight + TakeOff), forwardTiltMode: true);
     }
 
     /// <summary>Where the finger came down he lands, or goes.</summary>
