@@ -50,11 +50,8 @@ public static class PlaySetServices
         return services;
     }
 
-    /// <summary>Who is left alone may go there by himself. It carries an <see cref="IOfferableActivity"/>.</summary>
+    /// <summary>Who is left alone may go there by himself, if it is in the picture. It carries an <see cref="IOfferableActivity"/>.</summary>
     public static void OfferToBored(this SceneObject activity) => activity.Add<OfferedToBored>();
-
-    /// <summary>Nobody goes there by himself: he would leave the picture in which the child has left him.</summary>
-    public static void KeepForChild(this SceneObject activity) => activity.Get<OfferedToBored>()!.Enabled = false;
 
     private static void AddProps(SceneObject services, float dragPlane)
     {

@@ -8,8 +8,7 @@ internal static class BathingLawn
 {
     public static void AddTo(Home home)
     {
-        SplashPool.AddTo(home.Scene, new Vector3(-17.4f, 0, 3.7f), new RideColors(Bright.Sun, Bright.Cherry))
-            .SceneObject.KeepForChild();
+        SplashPool.AddTo(home.Scene, new Vector3(-17.4f, 0, 3.7f), new RideColors(Bright.Sun, Bright.Cherry));
         UmbrellaStand.AddTo(home.Scene, new Vector3(-25.2f, 0, 5.2f),
             new RideColors(Bright.White, Bright.Teal, Bright.Cherry, Bright.Sun, Bright.Teal));
 

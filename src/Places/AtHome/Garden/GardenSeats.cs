@@ -16,8 +16,6 @@ internal static class GardenSeats
         home.Garden.TreeHouse.AddTouchBox(new Vector3(-0.1f, 5.4f, 0.4f), new Vector3(5.2f, 2.3f, 0.4f));
         home.Garden.TreeHouse.AddSeat(Traits.Sitting, "Deck seat", "sfx_creak");
         home.Garden.Hammock.AddSeat(Traits.Sleeping, "Bed");
-        home.Garden.TreeHouse.KeepForChild();
-        home.Garden.Bench.KeepForChild();
         AddToyBox(home.Garden.ToyBox);
     }
 
