@@ -57,7 +57,8 @@ public sealed class CircuitPuzzleFlow : Component, IStory
         puzzle.MessUpPiecesStream(MathF.Max(difficultyIncreases[tier].PercentMessUpTier, 1.5f / puzzle.Pieces.Count));
 
     private Observable<IPuzzlePiece?> TouchedPieces() => Circuits
-        .Select(static circuit => Observable.Merge(circuit.Puzzle.Pieces.Select(static piece => piece.PieceTouched.Select(_ => (IPuzzlePiece?)piece)))
+        .Select(static circuit => Observable.Merge(circuit.Puzzle.Pieces
+                .Select(static piece => piece.PieceTouched.Select(_ => (IPuzzlePiece?)piece)))
             .ThrottleFirst(SecondsBetweenTouches))
         .Switch();
 
