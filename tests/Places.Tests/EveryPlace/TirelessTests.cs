@@ -21,7 +21,7 @@ public sealed class TirelessTests : GameTest
     private static readonly string[] MeantToLast =
     [
         .. ((string[])["AsteroidActivity", "BirdSongPodiumActivity", "ClumsyConstructionCrewActivity", "ComposableActivity",
-            "ComposablePeggedActivity", "CupsActivity", "DanceActivity", "ElevatorActivity",
+            "ComposablePeggedActivity", "CupsActivity", "DanceActivity", "ElevatorActivity", "FloorGuests",
             "HalloweenCiviliansDirector", "HockeyHeroSpectators", "InstrumentActivity", "JollopHeroesFightingCacklorActivity",
             "KippoHQDirector", "SeesawActivity", "ShootingRangeActivity",
             "SimpleDanceActivity", "TentActivity", "TreadmillActivity", "VendingStallActivity",
