@@ -79,6 +79,20 @@ public sealed class MazeTests : GameTest
         Assert.False(game.reward!.star!.SceneObject.ActiveSelf);
     }
 
+    /// <summary>Its picture is two cells wide.</summary>
+    [Fact]
+    public void A_tap_on_the_star_means_the_star_also_where_the_vehicle_beside_it_covers_it()
+    {
+        WaitForVehicle();
+        MazeCell star = game.board!.Target!.Cell;
+        Player.Place(new MazeCell(star.X - 1, star.Y));
+        Stage.Run(1);
+        Rect seen = ScreenPlaces.Of(game.board.Target.img!.SceneObject);
+        Finger.Tap(seen.Center - new Vector2(0.3f * seen.Size.X, 0));
+        Stage.Run(7);
+        Assert.Equal(1, rewards);
+    }
+
     [Fact]
     public void Who_taps_nothing_but_the_star_gets_there_after_a_while()
     {

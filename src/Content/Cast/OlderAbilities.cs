@@ -16,6 +16,9 @@ public static class OlderAbilities
     /// <summary>Fast enough to hit what they aim at.</summary>
     private const float SpeedOfLines = 24;
 
+    /// <summary>Nobody gobbles: then it is gone.</summary>
+    private const float SecondsOfMeal = 2.4f;
+
     private static readonly Material Fading = MakeFading();
 
     private static readonly IReadOnlyList<ActorTraitBehavioursGroupVo> Groups =
@@ -23,7 +26,12 @@ public static class OlderAbilities
         For(
             Traits.Humanoid,
             new SimpleFallBehaviourSo { Tags = Abilities.Tags("Fall", "Air"), landAnimation = Leaps.Land.Trigger },
-            new EatBehaviourSo { Tags = Abilities.Tags("Eat"), eatingTrait = Traits.Eating },
+            new EatBehaviourSo
+            {
+                Tags = Abilities.Tags("Eat"),
+                tempo = Actions.Eat.Clip.Length / SecondsOfMeal,
+                eatingTrait = Traits.Eating,
+            },
             Staged("Eat", Actions.Eat, "bite", Traits.Eating, SoundIds.Yum),
             Staged("Drink", Actions.Drink, "sip", Traits.Drinking, SoundIds.Yum),
             Staged("ThrowProp", Actions.Throw, "release", Traits.Throwing, isGesture: true),

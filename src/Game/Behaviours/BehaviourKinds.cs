@@ -46,7 +46,7 @@ global using IRunToBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<(S
 /// <summary>Makes one of these things at a peg and puts it on another one. Answers whether it is there.</summary>
 global using IServePropBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<(Bravonauts.Casting.MonoActor, Bravonauts.Casting.ISnapPeg, Bravonauts.Casting.ISnapPeg), bool>;
 /// <summary>Smashes the ground and tells where.</summary>
-global using ISmashingBehaviour = Bravonauts.Casting.IEphemeralBehaviour<(Bravonauts.Older.SmashEmission, System.Numerics.Vector3)>;
+global using ISmashGroundBehaviour = Bravonauts.Casting.IEphemeralBehaviour<(Bravonauts.Older.SmashEmission, System.Numerics.Vector3)>;
 /// <summary>Plays a throw, a bite or a sip, and tells when it happens and when it is over.</summary>
 global using IStagedBehaviour = Bravonauts.Casting.IEphemeralBehaviour<Bravonauts.Older.AnimationEmission>;
 /// <summary>Lifts something, or makes it appear out of nothing, and tells how far that has come.</summary>

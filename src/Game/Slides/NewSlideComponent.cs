@@ -79,7 +79,7 @@ public sealed class NewSlideComponent : Component
         Observable<Unit> onActor = Clicks(actor.GetActorComponent<ITouchInputComponent>());
         Observable<Unit> onSlide = Clicks(slideInputComponent);
         onActor.Merge(Invitation(actor)).Select(_ => onSlide).Merge(onSlide.Select(_ => onActor)).Take(1)
-            .Subscribe(otherTaps => Slide(actor, otherTaps, seating)).AddTo(seating);
+            .Subscribe(otherTaps => DoSlideSequence(actor, otherTaps, seating)).AddTo(seating);
     }
 
     private static Observable<Unit> Clicks(ITouchInputComponent? touch) => touch?.OnPointerClick.AsUnitObservable() ?? Observable.Empty<Unit>();
@@ -100,7 +100,7 @@ public sealed class NewSlideComponent : Component
     /// <param name="otherTaps">On the slide if it was the actor who was tapped, and the other way round. Right after the first tap they
     /// keep it quiet.</param>
     /// <param name="seating">Ends when the actor leaves.</param>
-    private void Slide(IActor actor, Observable<Unit> otherTaps, CompositeDisposable seating)
+    private void DoSlideSequence(IActor actor, Observable<Unit> otherTaps, CompositeDisposable seating)
     {
         if (!actor.HasAny(cannotHaveAnyForHappyTraits))
         {
@@ -108,11 +108,13 @@ public sealed class NewSlideComponent : Component
         }
 
         actor.GetActorComponent<IUltimateLookingController>()?.SetTemporaryObjectOfInterest(mainCamera.Transform, SecondsOfLook);
-        After.Seconds(SecondsBeforeSound).Until(otherTaps).Subscribe(_ => PlaySound(slideDownSfx)).AddTo(seating);
+        After.Seconds(SecondsBeforeSound).Until(otherTaps).Subscribe(_ => DoSlideSfx()).AddTo(seating);
         slideAnimation!.OnSlideUpdate.Where(update => update.Share >= bumpMoment).Take(1).Subscribe(_ => Bump(actor)).AddTo(seating);
         slideAnimation.OnSlideCompleted.Take(1).Subscribe(_ => Release(actor)).AddTo(seating);
         slideAnimation.SlideStart(actor);
     }
+
+    private void DoSlideSfx() => PlaySound(slideDownSfx);
 
     private void Bump(IActor actor)
     {

@@ -45,7 +45,9 @@ internal sealed record ParkStalls(VendingStallActivity PizzaStall, VendingStallA
         loose.Add<LooseBalloons>();
         foreach (Trait hand in (ReadOnlySpan<Trait>)[Traits.RightHand, Traits.LeftHand])
         {
-            scene.Create("Carried by balloons").Add<FloatWithPropsActivity>(it => it.actorPegsToWatch = [hand]);
+            // Who comes up below somebody stays there.
+            scene.Create("Carried by balloons").Add<FloatWithPropsActivity>(it =>
+                (it.actorPegsToWatch, it.layerMask) = ([hand], 1 << Layers.Default | 1 << Layers.Named("Actors")));
         }
 
         SellersFirst(scene, pizzaStall, balloonStall);

@@ -26,7 +26,7 @@ public static class RoadTripScene
         TripPlan.AddTo(scene, sky);
         scene.Create("Sounds of the country").Add<CampAtmosTransitioner>();
         ConcertVisit.AddTo(scene, services);
-        RoadIntro.AddTo(scene, road.Get<DriverVehicleMapController>()!);
+        RoadIntro.AddTo(scene, rig, road.Get<DriverVehicleMapController>()!);
     }
 
     /// <summary>What stands or lies on the road goes along with it.</summary>

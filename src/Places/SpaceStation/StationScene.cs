@@ -41,7 +41,11 @@ public static class StationScene
         ComposablePeggedActivity bunk = BunkCorner.AddTo(plan);
         BunkCorner.AddPipe(plan);
         SceneObject console = ConsoleCorner.AddTo(plan, windowWall, lamps);
-        InvitesInTurn.AddTo(scene, console, AirlockCorner.AddTo(plan), LabCorner.AddTo(plan), GardenCorner.AddTo(plan));
+        AirlockCorner.AddTo(plan);
+        LabCorner.AddTo(plan);
+
+        // The others call by themselves.
+        InvitesInTurn.AddTo(scene, console, GardenCorner.AddTo(plan));
         StationThings.KeepFew(scene);
         Night.AddTo(scene, new Vector3(-6.15f, 0, 5.1f), darkness: 0.76f);
         StationOpening.AddTo(plan, bunk, StationClock.AddTo(plan, windowWall, new Vector3(5, 5.2f, -0.25f)), FirstView);

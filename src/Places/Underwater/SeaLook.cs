@@ -8,9 +8,6 @@ internal static class SeaLook
     /// <summary>How far the picture goes to each side.</summary>
     public const float HalfWidth = 25;
 
-    /// <summary>All the water up to the sky.</summary>
-    public static readonly Bounds Water = new(new Vector3(-40, -2, -8), new Vector3(40, SeaSurface.Height + 5, 8));
-
     private static readonly Landscape Reef = Landscape.Sea with
     {
         Light = Lights.Underwater with

@@ -92,7 +92,7 @@ public sealed class OlderAbilitiesTests : OlderAbilitiesTest
         Stage.Run(2);
         Find<IStagedWorkBehaviour>(Kippo, "MaterializeProp").Once(Kippo, Traits.Conjuring).Subscribe(stage => told.Add(stage));
         Stage.Run(2.5f);
-        Find<ISmashingBehaviour>(Thudd, "Smash").Once(Thudd, Traits.Smashing).Subscribe(blow => told.Add(blow.Item1));
+        Find<ISmashGroundBehaviour>(Thudd, "Smash").Once(Thudd, Traits.Smashing).Subscribe(blow => told.Add(blow.Item1));
         Stage.Run(2);
         Assert.Equal(
             [AnimationEmission.MidAnimation, AnimationEmission.AnimationEnded, AnimationEmitterStage.MidAnimation,
@@ -123,7 +123,7 @@ public sealed class OlderAbilitiesTests : OlderAbilitiesTest
         Trait wanted = Traits.All.Single(trait => trait.Name == wish);
         List<int> told = [];
         Observable<int> Move() => tag == "Smash"
-            ? Find<ISmashingBehaviour>(Kippo, tag).Activate().Select(static blow => (int)blow.Item1)
+            ? Find<ISmashGroundBehaviour>(Kippo, tag).Activate().Select(static blow => (int)blow.Item1)
             : Find<IStagedBehaviour>(Kippo, tag).Activate().Select(static stage => (int)stage);
 
         // Unwanted from the start.

@@ -38,7 +38,7 @@ public sealed class OlderHandsTests : OlderAbilitiesTest
         Assert.True(hands.OfferActorPegging(Apple, "hold", Find<IHoldActorBehaviour>(Kippo, "HoldRight")));
         Assert.True(hands.OfferActorPegging(other, "hold", Find<IHoldActorBehaviour>(Kippo, "HoldLeft")));
         Find<IPlayOnceBehaviour>(Kippo, "Eat").Activate().Subscribe();
-        Assert.True(Happens(() => Apple.IsDestroyed && other.IsDestroyed, within: 4));
+        Assert.True(Happens(() => Apple.IsDestroyed && other.IsDestroyed, within: 2.5f));
     }
 
     [Fact]

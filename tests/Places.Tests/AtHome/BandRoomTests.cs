@@ -10,8 +10,8 @@ public sealed class BandRoomTests : PlaceTest
 {
     public BandRoomTests()
     {
-        // All three stand ready.
-        Stage.Scenes.Open(SceneName.KippoladAtHome_indoor);
+        // All three stand ready, and stay.
+        Stage.Scenes.Open(SceneName.KippoladAtHome_indoor).FindAll<RandomActivityOffering>().Single().activities.Clear();
         Stage.Run(2);
     }
 
@@ -202,7 +202,9 @@ public sealed class BandRoomTests : PlaceTest
     public void Who_finds_its_place_at_the_microphone_taken_makes_room()
     {
         Finger.Tap(Thing("Microphone stand")).Wait(2);
-        Finger.Drag(Thing("Driftwing_Character"), Thing("Microphone stand"), 0.4f).Wait(4);
+
+        // Before the other instruments.
+        Finger.Down(Thing("Driftwing_Character")).MoveTo(Spot.Viewport(0.5f, 0.2f), 0.3f).MoveTo(Thing("Microphone stand"), 0.4f).Up().Wait(4);
         Assert.True(Thing("Driftwing_Character").Get<MonoActor>()!.Has(Traits.Singing));
         Assert.All(Heroes.Where(hero => !hero.Has(Traits.Singing)),
             hero => Assert.True(Vector3.Distance(hero.Place(), Thing("Driftwing_Character").Transform.Position) > 0.8f));

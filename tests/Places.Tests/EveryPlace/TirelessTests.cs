@@ -21,10 +21,11 @@ public sealed class TirelessTests : GameTest
     private static readonly string[] MeantToLast =
     [
         .. ((string[])["AsteroidActivity", "BirdSongPodiumActivity", "ClumsyConstructionCrewActivity", "ComposableActivity",
-            "ComposablePeggedActivity", "CupsActivity", "DanceActivity", "ElevatorActivity",
+            "ComposablePeggedActivity", "CupsActivity", "DanceActivity", "ElevatorActivity", "FloorGuests",
             "HalloweenCiviliansDirector", "HockeyHeroSpectators", "InstrumentActivity", "JollopHeroesFightingCacklorActivity",
             "KippoHQDirector", "SeesawActivity", "ShootingRangeActivity",
-            "SimpleDanceActivity", "TentActivity", "TreadmillActivity", "VendingStallActivity"]).Select(static keeper => $"{keeper} keeps somebody"),
+            "SimpleDanceActivity", "TentActivity", "TreadmillActivity", "VendingStallActivity",
+            "VendingStallActivityNew"]).Select(static keeper => $"{keeper} keeps somebody"),
         .. ((string[])["beam", "belt", "bike_hums", "charge", "crickets", "current", "field", "hover", "pipe", "wind_of_road"])
             .Select(static sound => $"{sound}_loop goes on"),
     ];

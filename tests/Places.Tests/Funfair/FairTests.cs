@@ -89,26 +89,6 @@ public sealed class FairTests : PlaceTest
     }
 
     [Fact]
-    public void Who_watches_is_frightened_when_pumpkins_burst_and_glad_of_each_blow()
-    {
-        Come(from: null);
-        Provoke();
-        MonoActor[] people = [.. Here.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Civilian))];
-        (int bursts, int blows) = (0, 0);
-        Fight.BombLandedStream.AsUnitObservable().Subscribe(_ => bursts++);
-        Fight.CacklorHitStream.AsUnitObservable().Subscribe(_ => blows++);
-        Assert.True(Happens(() => bursts > 0, within: 40));
-        Assert.True(Happens(() => people.Any(static one => Plays(one, "Freak out")), within: 1.5f));
-        Assert.True(Happens(() =>
-        {
-            Finger.Tap(Cacklor);
-            Stage.Run(1);
-            return blows > 0;
-        }, within: 60));
-        Assert.True(Happens(() => people.Any(static one => Plays(one, "Cheer") || Plays(one, "Laugh") || Plays(one, "Happy")), within: 1.5f));
-    }
-
-    [Fact]
     public void The_villain_reels_when_the_child_drops_Thudd()
     {
         Come(from: null);

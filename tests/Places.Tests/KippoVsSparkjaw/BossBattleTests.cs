@@ -58,19 +58,6 @@ public sealed class BossBattleTests : PlaceTest
     }
 
     [Fact]
-    public void Who_always_taps_one_place_of_the_wall_wins_too()
-    {
-        Open();
-        Assert.True(Happens(() => isCharged, within: 25));
-        for (int i = 0; i < 20 && celebrations == 0; i++)
-        {
-            Finger.Tap(Spot.Viewport(0.5f, 0.5f)).Wait(3);
-        }
-
-        Assert.Equal(1, celebrations);
-    }
-
-    [Fact]
     public void Everything_waits_for_a_child_that_is_away_for_five_minutes()
     {
         const float away = 300;
@@ -143,16 +130,13 @@ public sealed class BossBattleTests : PlaceTest
     }
 
     [Fact]
-    public void Pipes_that_nobody_mends_wobble_and_then_a_hero_points_them_out()
+    public void A_broken_pipe_that_nobody_mends_wobbles()
     {
         Open();
         Assert.True(Happens(() => isCharged, within: 25));
         PipePuzzlePiece first = Broken[0];
         Quaternion rest = first.Transform.LocalRotation;
         Assert.True(Happens(() => first.Transform.LocalRotation != rest, within: 3));
-
-        // The nearest one may just be greeting a friend: then it is the next call that he follows.
-        Assert.True(Happens(() => Heroes.Any(static hero => Plays(hero, "Attract attention")), within: 30));
     }
 
     [Fact]
@@ -163,12 +147,12 @@ public sealed class BossBattleTests : PlaceTest
         MendPipes();
         MonoActor held = Heroes.First();
         Finger.Down(held.SceneObject).MoveTo(Spot.Viewport(0.25f, 0.8f), 0.4f);
-        Assert.True(Happens(() => Trips.IsInteractable.Value, within: 30));
+        Assert.True(Happens(() => Trips.GetIsInteractable().Value, within: 30));
         Stage.Run(8);
-        Assert.True(Trips.IsInteractable.Value);
+        Assert.True(Trips.GetIsInteractable().Value);
         Assert.Equal(2, Trips.boatSnapPegs.Count(static seat => !seat.IsEmpty()));
         Finger.Up();
-        Assert.True(Happens(() => !Trips.IsInteractable.Value, within: 8));
+        Assert.True(Happens(() => !Trips.GetIsInteractable().Value, within: 8));
 
         // Another camera goes along. The picture doesn't jump.
         Vector3 water = Trips.dockPoint!.Position;

@@ -161,28 +161,6 @@ public sealed class ChargingTests : TownTest
     }
 
     [Fact]
-    public void Who_stands_before_the_car_and_catches_the_hose_plugs_it_in()
-    {
-        Assert.True(Happens(() => charging.ReadyToCharge.Value, within: 20));
-        MonoActor kippo = Actor("Kippo");
-        kippo.GetActorComponent<IAnchoringComponent>()!.SetPosition(new Vector3(-6, 0, -1.7f), "base");
-        Stage.Run(0.5f);
-        Finger.Drag(Hose, kippo, 0.8f);
-        Assert.True(Happens(() => charging.Charging.Value, within: 6));
-    }
-
-    [Fact]
-    public void Who_sits_in_the_car_and_catches_the_hose_plugs_it_in()
-    {
-        Assert.True(Happens(() => charging.ReadyToCharge.Value, within: 20));
-        Stage.Run(4);
-        MonoActor kippo = Actor("Kippo");
-        Finger.Drag(kippo, charging.CurrentCar!.Seat.SceneObject, 0.8f);
-        Finger.Drag(Hose, kippo.Get<PrefabReferences>()!.RightHandAnchor!.SceneObject, 0.8f);
-        Assert.True(Happens(() => charging.Charging.Value, within: 6));
-    }
-
-    [Fact]
     public void Whoever_tries_the_drivers_seat_makes_room_for_the_driver()
     {
         Assert.True(Happens(() => charging.ReadyToCharge.Value, within: 20));

@@ -14,25 +14,6 @@ public sealed class ParkTests : ParkTest
     public void Nobody_is_shut_in_between_the_bushes_at_the_left_end() =>
         Assert.True(Stage.Get<NavigationWorld>().FindPath(new Vector3(-25.7f, 0, 7.3f), new Vector3(-16, 0, 0), new NavPath()));
 
-    /// <summary>Everybody is bald for a moment, and has his own hair again in the end, however often the globe is spun.</summary>
-    [Fact]
-    public void Hair_comes_back_to_its_head()
-    {
-        Dictionary<Transform, Transform> heads = Here.FindAll<PrefabReferences>()
-            .Select(static one => one.FaceAnchor?.SceneObject.Find("Hair")?.Transform).OfType<Transform>()
-            .ToDictionary(static hair => hair, static hair => hair.Parent!);
-        int most = 0;
-        for (int i = 0; i < 8; i++)
-        {
-            Finger.Tap(Here.Find("Globe")!).Wait(0.6f);
-            most = Math.Max(most, heads.Count(static owner => owner.Key.Parent != owner.Value));
-        }
-
-        Stage.Run(7);
-        Assert.True(most >= 2);
-        Assert.All(heads, static owner => Assert.True(owner.Key.Parent == owner.Value && owner.Key.LocalPosition.Length() < 0.01f));
-    }
-
     /// <summary>Six wait in a row, each gets something, and the next six can come.</summary>
     [Theory]
     [InlineData("pizza")]
@@ -170,8 +151,15 @@ public sealed class ParkTests : ParkTest
     public void Who_walks_or_strolls_takes_what_he_is_given()
     {
         SceneObject pizza = Thing.Make(Food.Pizza, Traits.Food, Traits.Pizza);
-        Finger.Tap(Spot.Viewport(0.85f, 0.1f));
-        Give(Here.FindAll<MonoActor>().Single(static actor => OwnerOf(actor) is WalkHeroesOnFloortTapActivity), pizza);
+        MonoActor? walker = null;
+
+        // Here and there a pigeon or a ladybird takes the touch.
+        Assert.True(Array.Exists([0.35f, 0.66f, 0.97f], x =>
+        {
+            Finger.Tap(Spot.Viewport(x, 0.18f));
+            return (walker = Here.FindAll<MonoActor>().Find(static actor => OwnerOf(actor) is WalkHeroesOnFloortTapActivity)) != null;
+        }));
+        Give(walker!, pizza);
         MonoActor? stroller = null;
         Assert.True(Happens(() => (stroller = Here.FindAll<MonoActor>().Find(static actor => OwnerOf(actor) is KippoHQDirector)) != null, within: 60));
         Give(stroller!, pizza);

@@ -14,6 +14,9 @@ public sealed class ConcertVisitTests : CornerTest
         SceneObject home = Here.Find(WayHome.Name)!;
         ConcertBossBattleManager concert = Here.FindAll<ConcertBossBattleManager>(includeInactive: true).Single();
         Camera camera = Here.FindAll<Camera>()[0];
+
+        // It comes down from above.
+        Assert.Equal(8, camera.Transform.Position.Y, 0.5f);
         for (int visit = 0; visit < 2; visit++)
         {
             Stage.Run(3);

@@ -100,7 +100,7 @@ public sealed class GardenTests : PlaceTest
     {
         Grow(0);
         SceneObject plant = ((Component)Beds[0].Plant.Value!).SceneObject;
-        Finger.Drag(Head(0), Spot.Viewport(0.5f, 0.35f), 0.8f);
+        Finger.Drag(Head(0), Spot.Viewport(0.8f, 0.2f), 0.8f);
         Stage.Run(2);
         Assert.Null(Beds[0].Plant.Value);
         Assert.Empty(Heard());
@@ -110,7 +110,7 @@ public sealed class GardenTests : PlaceTest
     }
 
     [Fact]
-    public void A_tap_on_its_sign_lets_a_grown_plant_hop_out_and_the_next_one_sows_anew()
+    public void A_tap_on_its_sign_lets_a_grown_plant_hop_out()
     {
         Grow(0);
         MonoActor plant = ((Component)Beds[0].Plant.Value!).SceneObject.Get<MonoActor>()!;
@@ -119,9 +119,6 @@ public sealed class GardenTests : PlaceTest
         Assert.Null(Beds[0].Plant.Value);
         Assert.Empty(Heard());
         Assert.Equal(0, plant.Place().Y, 0.05f);
-        Stage.Run(1);
-        Finger.Tap(Signs[0]);
-        Assert.True(Happens(() => Beds[0].Plant.Value != null, within: 3));
     }
 
     [Fact]
@@ -130,7 +127,7 @@ public sealed class GardenTests : PlaceTest
         PlantHasRequirementReactiveConditional isThirsty = scene.Create("Is thirsty")
             .Add<PlantHasRequirementReactiveConditional>(it => (it.plantMapping, it.plantNeed) = (Beds[0], PlantNeed.Water));
         Assert.False(isThirsty.IsMet.Value);
-        Finger.Tap(Signs[0]);
+        Sow(0);
         Assert.True(Happens(() => Beds[0].Plant.Value?.CurrentNeed.Value == PlantNeed.Water, within: 4));
         Assert.True(isThirsty.IsMet.Value);
         Grow(0);
@@ -140,8 +137,7 @@ public sealed class GardenTests : PlaceTest
     [Fact]
     public void The_wrong_thing_does_no_harm()
     {
-        Finger.Tap(Signs[0]);
-        Assert.True(Happens(() => Beds[0].Plant.Value != null, within: 2));
+        Sow(0);
         Stage.Run(2);
         IGrowablePlant plant = Beds[0].Plant.Value!;
         plant.ApplySun();
@@ -159,23 +155,9 @@ public sealed class GardenTests : PlaceTest
     }
 
     [Fact]
-    public void Who_asks_for_water_again_and_again_gets_it()
-    {
-        PlantMapping bed = Beds[1];
-        LookAt(bed.Transform.Position.X);
-        for (int taps = 0; taps < 20 && bed.Plant.Value!.CurrentNeed.Value == PlantNeed.Water; taps++)
-        {
-            Finger.Tap(Signs[1]).Wait(5);
-        }
-
-        Assert.Equal(PlantNeed.Sun, bed.Plant.Value!.CurrentNeed.Value);
-    }
-
-    [Fact]
     public void Who_holds_the_can_waters_plants_and_buds_that_are_tapped()
     {
-        Finger.Tap(Signs[0]);
-        Assert.True(Happens(() => Beds[0].Plant.Value?.CurrentNeed.Value == PlantNeed.Water, within: 4));
+        Sow(0);
         Stage.Run(4);
         MonoActor hero = scene.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Hero)).MinBy(actor => actor.Place().X)!;
         Finger.Drag(Can, hero.SceneObject, 0.8f);
@@ -202,11 +184,26 @@ public sealed class GardenTests : PlaceTest
         Assert.True(Happens(() => scene.FindAll<WaterableSpriteBloom>().Exists(static bud => bud.bloomObject!.ActiveSelf), within: 15));
     }
 
+    /// <summary>Puts a seed into a bed where nothing grows.</summary>
+    private void Sow(int bed)
+    {
+        if (Beds[bed].Plant.Value == null)
+        {
+            MonoActor seed = scene.FindAll<MonoActor>().First(actor => actor.Has(StationTraits.Seed)
+                && !Beds.Exists(it => it.snapPeg!.PeggedActors.Value == actor));
+            Vector2 soil = ScreenPlaces.Of(Beds[bed].snapPeg!.SceneObject).Center;
+
+            // Before the other beds.
+            Finger.Down(seed.SceneObject).MoveTo(Spot.Viewport(soil.X / Stage.Get<Screen>().Width, 0.15f), 0.6f).MoveTo(soil, 0.5f).Up();
+        }
+
+        Assert.True(Happens(() => Beds[bed].Plant.Value != null, within: 3), "A seed is planted.");
+    }
+
     /// <summary>Gives a bed what its sign shows until it sings.</summary>
     private void Grow(int bed)
     {
-        Finger.Tap(Signs[bed]);
-        Assert.True(Happens(() => Beds[bed].Plant.Value != null, within: 3), "A seed is planted.");
+        Sow(bed);
         Stage.Run(2.5f);
         for (int step = 0; step < 8 && Beds[bed].Plant.Value!.CurrentNeed.Value != PlantNeed.None; step++)
         {

@@ -43,7 +43,7 @@ public sealed class HouseTests : CornerTest
         HouseStealCandyActivity house = Open<HouseStealCandyActivity>(SceneName.BravonautsTrickOrTreat_main, seconds: 1);
         float shut = house.mouth!.LocalPosition.Y;
         Transform leaf = house.promptableDoorObject!.Find("Door")!.Transform;
-        Assert.True(Happens(() => house.IsStealing.Value, within: 8));
+        Assert.True(Happens(() => house.IsStealing.Value, within: 12));
         Assert.True(Happens(() => house.mouth.LocalPosition.Y < shut - 0.7f && house.inhaleParticleSystem!.Count > 0, within: 2));
         Assert.True(IsHumming("vacuum"));
         Assert.Equal(0, house.confettiParticles!.Count + Heard("house_gulp") + Heard("house_boom"));

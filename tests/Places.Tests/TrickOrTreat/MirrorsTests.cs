@@ -33,7 +33,6 @@ public sealed class MirrorsTests : PlaceTest
             Light();
             Solve(isBackwards);
             Assert.True(Happens(() => !Here.Find("Pumpkin full of sweets")!.ActiveSelf, within: 3));
-            Assert.True(Happens(() => Cacklor.Place().X > 9, within: 6));
             Assert.True(Happens(() => Here.Name == "TOT_foyer", within: 12));
             Assert.True(Happens(() => Treat.Place().X > -7, within: 0.5f));
         }
@@ -105,9 +104,18 @@ public sealed class MirrorsTests : PlaceTest
         Finger.Tap(Cacklor.SceneObject);
         Assert.Equal(0, prompts);
         Assert.True(Happens(() => prompts == 1, within: 4));
+    }
 
-        // Also without him, after a while.
-        Assert.True(Happens(() => prompts == 2, within: 10));
+    [Fact]
+    public void The_villain_makes_off_when_the_beam_arrives()
+    {
+        Open(0);
+        Light();
+        IPuzzlePiece[] wrong = [.. Pieces.Where(static piece => !piece.OrientedCorrectly.Value)];
+        Array.ForEach(wrong[..^1], Turn);
+        Assert.True(Happens(() => Cacklor.Has(Traits.Idle), within: 8));
+        Turn(wrong[^1]);
+        Assert.True(Happens(() => Cacklor.Place().X > 9, within: 6));
     }
 
     [Fact]

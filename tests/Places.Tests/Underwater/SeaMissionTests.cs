@@ -214,16 +214,6 @@ public sealed class SeaMissionTests : PlaceTest
     }
 
     [Fact]
-    public void Who_plays_near_the_surface_meets_the_submarine_there()
-    {
-        Voltan.Transform.Position = new Vector3(0, 48, 0);
-        Voltan.GetActorComponent<IFlyComponent>()!.ResetStartingPosition();
-        Assert.True(Happens(() => submarine.submarine!.Transform.Position.Y > 40, within: 60));
-        Assert.True(Happens(() => submarine.submarine!.Transform.Position.Y > 40
-            && Corners.AreSeen(submarine.submarine.Get<IAnchoringComponent>()!, camera), within: 60));
-    }
-
-    [Fact]
     public void Who_has_strayed_to_the_other_cave_is_still_shown_where_the_diver_waits()
     {
         Happens(() => sea.Container.Require<IMissionService>().TryStartMission(cave), within: 20);

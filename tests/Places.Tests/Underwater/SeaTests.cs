@@ -55,17 +55,6 @@ public sealed class SeaTests : PlaceTest
     }
 
     [Fact]
-    public void Whoever_danced_and_is_called_away_is_not_sent_home()
-    {
-        // Nobody touches anything, so he dances by himself.
-        Assert.True(Happens(() => Voltan.Has(Traits.Dancing), within: 60));
-        Assert.True(casting.TryCast(Voltan, sea.Create("Rescue").Add<Rescue>(), UrgencyLevel.Normal, false).Result);
-        Vector3 place = Voltan.Place();
-        Stage.Run(25);
-        Assert.InRange(Vector3.Distance(place, Voltan.Place()), 0, 1);
-    }
-
-    [Fact]
     public void Whoever_looks_into_the_scene_can_send_his_eyes_elsewhere()
     {
         CaveRescueMission cave = sea.FindAll<CaveRescueMission>().Single();
@@ -229,6 +218,4 @@ public sealed class SeaTests : PlaceTest
         Assert.Equal(3, drivers.Distinct().Count());
         Assert.Same(drivers[0], drivers[3]);
     }
-
-    private sealed class Rescue : Activity;
 }

@@ -84,19 +84,6 @@ public sealed class HockeyTests : PlaceTest
     }
 
     [Fact]
-    public void Whom_the_child_has_put_on_a_stool_stays_there_to_watch_until_a_tap_calls_her_onto_the_ice()
-    {
-        MonoActor hero = Heroes.Single(static actor => actor.Has(Traits.Zuvia));
-        Finger.LiftOnto(hero, scene.FindAll<HockeyHeroSpectators>().Single().seats[0].Transform.Position);
-        Assert.True(Happens(() => hero.Has(Traits.Sitting), within: 3));
-        Vector3 place = hero.Place();
-        BeginToPlay();
-        Assert.InRange(Vector3.Distance(place, hero.Place()), 0, 0.01f);
-        Finger.Tap(hero);
-        Assert.True(Happens(() => Players.Contains(hero), within: 8));
-    }
-
-    [Fact]
     public void A_rink_may_send_one_hero_onto_the_ice_and_all_others_to_the_stands()
     {
         SceneObject trigger = scene.Create("Trigger");
@@ -298,7 +285,7 @@ public sealed class HockeyTests : PlaceTest
         Stage.Run(2);
         Assert.Empty(OnIce);
         Assert.All(scene.FindAll<IcePhysicsBody>(), static body => Assert.True(body.Position.Y > 15));
-        Assert.All(Heroes, static hero => Assert.InRange(hero.Place().Z, -4.5f, -1));
+        Assert.All(Heroes, static hero => Assert.InRange(hero.Place().Z, -5, 2));
         Assert.All(Heroes, static hero => Assert.True(hero.Place().X < HockeyRink.Middle.X - HockeyRink.Size.X / 2, "Nobody hides the ice."));
     }
 

@@ -65,9 +65,6 @@ public static class SeaEffects
         Effect("sea_mother_calls", 2, dice => Song(dice.About(155, 0.04), [1, 1.5, 1.2], 2.4)),
         Effect("sea_baby_calls", 3, dice => Song(dice.About(430, 0.05), [1, 1.34, 0.95], 1.1)),
         Effect("sea_baby_chirps", 3, dice => Song(dice.About(520, 0.08), [0.9, 1.4], 0.45)),
-        Effect("sea_baby_burps", 2,
-            dice => Wave.Tone(0.75, Glide(dice.About(150), 78, 0.6).Swaying(23, 0.14), (1, 1), (2, 0.6), (3, 0.35)).Low(900).Swelling(0.1)
-                .With(TouchEffects.Bubble(dice.About(240), 0.2), 0.6)),
         .. Effects("sea_hearts", ["A4 C#5 E5 A5 C#6", "D5 F#5 A5 C#6 E6"],
             (melody, dice) => Orchestra.Phrase(Instrument.Harp, melody, 380, 1).With(TouchEffects.Twinkle(dice, 12, 0.9) * 0.35, 0.3)),
     ]).Select(static recipe => recipe.Of("Underwater"));

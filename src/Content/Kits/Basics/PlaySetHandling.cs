@@ -101,7 +101,7 @@ public static class PlaySetHandling
             seats.cannotHaveActivityTraits.AddRange([Traits.DragActivity, Traits.Meal]);
 
             // A brick is at home on its wall.
-            seats.cannotHaveTraits.AddRange(isForThings ? [Traits.Brick, Traits.Humanoid, Traits.Animal] : [Traits.Brick, Traits.Thing]);
+            seats.cannotHaveTraits.AddRange(isForThings ? [Traits.Brick, Traits.Humanoid, Traits.Animal] : [Traits.Brick, Traits.Thing, Traits.Vehicle]);
 
             // Who sits there can still cheer, throw and be frightened. Who sleeps is left in peace.
             seats.acceptSuggestions = whileThere != Traits.Sleeping;

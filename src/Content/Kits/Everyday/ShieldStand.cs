@@ -46,16 +46,17 @@ public static class ShieldStand
         make.Cutout(Outlines.Star(0.22f), 0.1f, new Vector3(0, 0, -0.06f), colors.Car(0), round: 0.02f);
     });
 
-    /// <summary>Who isn't in the picture comes to the stand first, or nobody would see him throw.</summary>
-    private sealed class CallsThrower : Component
+    /// <summary>
+    /// Who isn't in the picture comes to the stand first, or nobody would see him throw. On his way he belongs to it: else he would get bored, and
+    /// be off to something else.
+    /// </summary>
+    private sealed class CallsThrower : Activity
     {
+        private const float ArrivalRadius = 0.4f;
         private static readonly Vector3 Beside = new(-1.2f, 0, -1);
 
         [Required] public MonoActor? thrower;
         [Required] public ShieldThrowNEW? show;
-
-        [Inject]
-        private readonly ICastingService castingService = null!;
 
         [Inject("main")]
         private readonly Camera mainCamera = null!;
@@ -66,11 +67,11 @@ public static class ShieldStand
             {
                 show!.Offer(thrower!);
             }
-            else if (Can.GoTo.Run<IGoToBehaviour>(thrower!).Behaviour is { } run)
+            else
             {
-                thrower!.SuggestBehaviour(castingService, run, (Transform.Position + Beside, 0.4f)).OrNothing()
-                    .Where(static isThere => isThere).Take(1)
-                    .Subscribe(_ => show!.Offer(thrower!)).AddTo(this);
+                Borrow(thrower!)?.FreeAfter(Can.GoTo.Arrive(thrower!, Transform.Position + Beside, ArrivalRadius)
+                    .Where(static isThere => isThere)
+                    .Do(_ => show!.Offer(thrower!)));
             }
         }
     }

@@ -58,7 +58,7 @@ internal sealed class FiresCakes : BusyActivity
     private const float SecondsToAim = 0.35f;
     private const float HeightOfFace = 1.3f;
 
-    private static readonly ProjectileBehaviourSo Shot = new() { Name = "Cupcake", speed = 13, hitEffect = Particles.Stars.Get<ParticleSystem>() };
+    private static readonly BasicProjectileBehaviourSo Shot = new() { Name = "Cupcake", speed = 13, hitEffect = Particles.Stars.Get<ParticleSystem>() };
 
     [Required] public Transform? barrel;
     [Required] public Transform? muzzle;

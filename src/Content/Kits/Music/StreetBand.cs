@@ -24,9 +24,13 @@ public static class StreetBand
     {
         SceneObject band = Look(colors).AddTo(scene, place);
         SceneEvent invitation = new() { Name = "Play with us" };
+
+        // Also who only passes by: where people stroll all the time, hardly anybody stands idle.
+        SceneObject free = scene.Carrier<OrActorFilterAdapter>(who => who.actorFilters =
+            [scene.FilterFor(Traits.Humanoid, Traits.Idle), scene.FilterFor(Traits.Humanoid, Traits.Walking)]);
         SceneObject friends = scene.Carrier<AndActorFilterAdapter>(who => who.actorFilters =
         [
-            scene.FilterFor(Traits.Humanoid, Traits.Idle),
+            free,
             scene.Carrier<ProximityToTargetActorFilter>(near => (near.target, near.distanceFromTarget) = (band.Transform, Nearby)),
         ]);
         SceneObject[] players =

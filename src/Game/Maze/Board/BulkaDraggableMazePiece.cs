@@ -104,13 +104,21 @@ public sealed class BulkaDraggableMazePiece : BulkaMazePiece, IPointerDownHandle
             return;
         }
 
-        if (Time.Now - clickTimer < ClickTime)
+        // Its picture covers half of what lies beside it, such as the star: who taps there means that.
+        bool isTap = Time.Now - clickTimer < ClickTime;
+        MazeCell tapped = CellUnder(data);
+        bool isMeant = tapped == Cell || !IsValidMove(tapped);
+        if (isTap && isMeant)
         {
             TriggerTapEvent();
         }
 
         pointerData = null;
         OnEndDrag?.Invoke();
+        if (isTap && !isMeant && IsReady)
+        {
+            StartRoutine(DriveTo(tapped));
+        }
     }
 
     /// <summary>Drives in from beyond the left edge, on its own row, and makes itself large for a moment.</summary>
@@ -231,6 +239,10 @@ public sealed class BulkaDraggableMazePiece : BulkaMazePiece, IPointerDownHandle
 
         img!.Transform.LocalPosition = middle + shownAt - Position;
     }
+
+    private MazeCell CellUnder(PointerData finger) =>
+        Settings.mazeParent!.TryGetLocalPoint(finger.Position, finger.PressCamera, out Vector2 point)
+            ? Settings.PositionToMazeCell(new Vector3(point, 0)) : Cell;
 
     private static MazeCell NextTo(MazeCell cell, MazeDirection direction) => direction switch
     {

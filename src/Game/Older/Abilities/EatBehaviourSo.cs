@@ -16,6 +16,9 @@ public sealed class EatBehaviourSo : BehaviourSo<EatBehaviour, EatBehaviourSo>
     /// <summary>How one thing is eaten.</summary>
     public BehaviourDescriptor eating = Can.Eat;
 
+    /// <summary>How fast it moves meanwhile, compared with others who eat.</summary>
+    public float tempo = 1;
+
     /// <summary>The actor carries it while it eats.</summary>
     public Trait? eatingTrait;
 
@@ -67,6 +70,9 @@ public sealed class EatBehaviour(IActor actor, EatBehaviourSo settings) : Simple
 
         var meal = new CompositeDisposable();
         Actor.Mark(Settings.eatingTrait, meal);
+        Animator animator = Need<IAnimatorComponent>().Animator;
+        animator.speed = Settings.tempo;
+        meal.Add(Disposable.Create(() => animator.speed = 1));
         return mouth.Activate(food).WhenEnded().Do(_ => ClearAway(), onDispose: meal.Dispose);
     });
 

@@ -21,11 +21,11 @@ public sealed class SmashGroundBehaviourSo : BehaviourSo<SmashGroundBehaviour, S
     /// <summary>The smashing goes on as long as the actor has it.</summary>
     public Trait? smashingTrait;
 
-    protected override void Register(IActor actor, SmashGroundBehaviour behaviour) => actor.AddBehaviour<ISmashingBehaviour>(behaviour);
+    protected override void Register(IActor actor, SmashGroundBehaviour behaviour) => actor.AddBehaviour<ISmashGroundBehaviour>(behaviour);
 }
 
 public sealed class SmashGroundBehaviour(IActor actor, SmashGroundBehaviourSo settings)
-    : RunningBehaviour<SmashGroundBehaviourSo>(actor, settings), ISmashingBehaviour
+    : RunningBehaviour<SmashGroundBehaviourSo>(actor, settings), ISmashGroundBehaviour
 {
     private const float FromFistToMiddle = 0.5f;
     private const float InFrontOfHands = 0.65f;

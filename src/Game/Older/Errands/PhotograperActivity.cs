@@ -53,12 +53,14 @@ public sealed class PhotograperActivity : Activity
         }
 
         CameraDistanceTraveled(DistanceThatCounts)
-            .Where(_ => !blockingEvents.Exists(sceneEventsController.IsOn))
+            .Where(_ => !IsBlockedByEvents())
             .Select(_ => After.Seconds(Patience))
             .Switch()
             .Subscribe(_ => ComeAlong())
             .AddTo(this);
     }
+
+    private bool IsBlockedByEvents() => blockingEvents.Exists(sceneEventsController.IsOn);
 
     /// <summary>Each time that it has moved this far to one side. To and fro doesn't count.</summary>
     private Observable<Unit> CameraDistanceTraveled(float triggerDistance)

@@ -17,9 +17,6 @@ public sealed class FloatWithPropsActivity : Activity
     /// <summary>How high they float, as a share of the height that is left above them.</summary>
     private const float ShareOfHeight = 0.9f;
 
-    /// <summary>From one who floats to the next.</summary>
-    private const float Room = 1.2f;
-
     public BehaviourDescriptor floatToBehaviourDescriptor = Can.FloatTo;
     public BehaviourDescriptor bobbingFloatBehaviourDescriptor = Can.Bob;
     public BehaviourDescriptor laughBehaviourDescriptor = Can.Laugh;
@@ -128,7 +125,7 @@ public sealed class FloatWithPropsActivity : Activity
         }
     }
 
-    /// <summary>Straight above, beside those who are there already, or lower where something is in the way.</summary>
+    /// <summary>Straight above, or lower where something is in the way.</summary>
     private Vector3 GetFloatToTarget(IActor actor)
     {
         IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
@@ -136,23 +133,10 @@ public sealed class FloatWithPropsActivity : Activity
         Vector3 feet = anchoring.GetPosition("base");
         float height = head.Y - feet.Y;
         float top = mainCamera.ScreenToWorld(new Vector3(0, Screen.Height, feet.Z - mainCamera.Transform.Position.Z)).Y;
-        Vector3 goal = feet with { X = FreeAround(actor, feet.X), Y = ShareOfHeight * (top - height) };
+        Vector3 goal = feet with { Y = ShareOfHeight * (top - height) };
         Vector3 way = goal - head;
         return Stage.Get<PhysicsWorld>().Cast(Solid.Sphere(head, BodyRadius), way.Normalized(), out Hit roof, way.Length(), layerMask)
             ? goal with { Y = roof.Point.Y - height }
             : goal;
-    }
-
-    private float FreeAround(IActor actor, float x)
-    {
-        float[] taken = [.. CastingService.AllActors.Where(other => other != actor && other.HasAll(traitsToAdd))
-            .Select(static other => other.Place().X)];
-        for (int i = 1; Array.Exists(taken, other => MathF.Abs(other - x) < Room); i++)
-        {
-            // First to the right, then to the left of the first one, and so on.
-            x += i % 2 == 1 ? i * Room : -i * Room;
-        }
-
-        return x;
     }
 }

@@ -148,16 +148,7 @@ public sealed class VendingStallActivity : Activity, IOfferableActivity
     private void Invite()
     {
         vendor.LookAtChild();
-        Wave();
-    }
-
-    /// <summary>Not with a thing in the hand.</summary>
-    private void Wave()
-    {
-        if (!isServing)
-        {
-            vendor.Wave();
-        }
+        vendor.Wave();
     }
 
     private void Call()
@@ -174,7 +165,7 @@ public sealed class VendingStallActivity : Activity, IOfferableActivity
             return;
         }
 
-        Wave();
+        vendor.Wave();
         vendor.LookOutFor(next);
     }
 
@@ -250,7 +241,7 @@ public sealed class VendingStallActivity : Activity, IOfferableActivity
         }
 
         vendor.LookAt(customer);
-        Wave();
+        vendor.Wave();
         stay.FreeAfter(goToBehaviour.Stroll(customer, goAwayPosition!.Position, ArrivalRadius));
     }
 }

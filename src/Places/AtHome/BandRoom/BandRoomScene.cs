@@ -1,4 +1,3 @@
-
 namespace Bravonauts.Places.AtHome;
 
 /// <summary>
@@ -33,7 +32,9 @@ public static class BandRoomScene
         BandRoomComforts.AddTo(room);
         set.BeanBags[0].Get<ComposablePeggedActivity>()!.optionalInitialActor = listener;
         BandRoomThingsToTouch.AddTo(room);
-        InvitesInTurn.AddTo(scene, set.Drums, set.BoomBox, set.Keyboard, set.Guitar);
+
+        // The boom box calls by itself.
+        InvitesInTurn.AddTo(scene, set.Drums, set.Keyboard, set.Guitar);
 
         // The curtains, too: a child points at them, not at the arch around them.
         set.WayOut.AddTouchBox(new Vector3(0, 1.2f, 0.3f), new Vector3(1.7f, 2.4f, 0.1f));

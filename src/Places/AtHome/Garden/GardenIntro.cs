@@ -30,8 +30,8 @@ internal static class GardenIntro
             intro.mainMenuScene = UICONST.GetSceneName(SceneName.MainMenu);
             (intro.navStrategy.targetObject, intro.navTargetTraits) = (swings, [Traits.ExactPlace]);
 
-            // The curtains are open by then.
-            intro.initialDelay = 1.3f;
+            // The curtains are nearly open by then, and no other music has greeted anybody yet.
+            intro.initialDelay = 1.1f;
             intro.introMusicDelay = 0;
             intro.cameraStartDelay = 0;
             intro.cameraDuration = 0.8f;

@@ -152,7 +152,7 @@ internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay)
     /// <summary>Two boulders jump out of the ground, one at each side of his fists.</summary>
     private IEnumerator Smash()
     {
-        if (Can.Do("Smash").Run<ISmashingBehaviour>(hero).Behaviour is { } smash)
+        if (Can.Do("Smash").Run<ISmashGroundBehaviour>(hero).Behaviour is { } smash)
         {
             yield return Wait.ForEnd(smash.Once(hero, Traits.Smashing).Where(static told => told.Item1 == SmashEmission.SmashedGround)
                 .Do(told => Strike(told.Item2)));

@@ -25,7 +25,7 @@ public sealed partial class JollopCacklorActivity
     public BehaviourDescriptor throwBombBehaviourDescriptor = Can.Do(Actions.ThrowBomb);
     public BehaviourEmission throwReleaseBehaviourEmission = Moments.Release;
 
-    private IEnumerator ThrowBomb()
+    private IEnumerator SpawnBombAndTriggerThrow()
     {
         SceneObject bomb = TakeBomb(scaleBombDuration);
         ParticleSystem fuse = smokeParticle!.Spawn(bomb.Find("Smoke")!.Transform).Get<ParticleSystem>()!;

@@ -76,7 +76,7 @@ public sealed partial class JollopCacklorActivity
         }
         else if (++hitsInStun == hitsWhileStunnedToDefeat && --defeatsToGo == 0)
         {
-            Do(BeDefeated());
+            Do(DefeatedLeaveSequence());
         }
         else
         {
@@ -104,7 +104,7 @@ public sealed partial class JollopCacklorActivity
         if (Rng.Value <= ChanceOfRevenge)
         {
             yield return Wait.ForEnd(turnToBehaviourDescriptor.Turn(Cacklor, GetTurnToTarget()));
-            yield return ThrowBomb();
+            yield return SpawnBombAndTriggerThrow();
             yield return Wait.ForEnd(tauntBehaviourDescriptor.Play(Cacklor));
         }
 
@@ -145,7 +145,7 @@ public sealed partial class JollopCacklorActivity
         }
     }
 
-    private IEnumerator BeDefeated()
+    private IEnumerator DefeatedLeaveSequence()
     {
         isHittable = false;
         fightController!.CacklorDefeated();

@@ -104,12 +104,12 @@ public sealed partial class JollopCacklorActivity : BusyActivity
     {
         while (true)
         {
-            yield return Leap();
+            yield return TriggerJumpToNewRandomizedTarget();
             yield return PostJumpActions();
         }
     }
 
-    private IEnumerator Leap()
+    private IEnumerator TriggerJumpToNewRandomizedTarget()
     {
         MonoSnapPeg next = ChooseTarget();
         isHittable = false;
@@ -142,12 +142,19 @@ public sealed partial class JollopCacklorActivity : BusyActivity
             new (BehaviourDescriptor? Emote,
                 float Weight)[] { (tauntBehaviourDescriptor, 1), (threatenBehaviourDescriptor, 1), (laughBehaviourDescriptor, 1), (null,
                     12) }.GetWeightedRandomValue();
-        yield return emote == null ? ThrowBomb() : Wait.ForEnd(emote.Play(Cacklor));
+        yield return emote == null ? SpawnBombAndTriggerThrow() : Wait.ForEnd(emote.Play(Cacklor));
         yield return Wait.ForEnd(tauntBehaviourDescriptor.Play(Cacklor));
     }
 
     /// <summary>Neither too near nor too far, in the picture, and not where he has just been.</summary>
     private MonoSnapPeg ChooseTarget()
+    {
+        RecalculatePreviousMoveTargets();
+        List<(MonoSnapPeg Target, float Weight)> candidates = GetScoredTargets();
+        return candidates.Count > 0 ? candidates.GetWeightedRandomValue() : jumpTargets.Find(target => target != perch)!;
+    }
+
+    private void RecalculatePreviousMoveTargets()
     {
         if (perch != null)
         {
@@ -157,9 +164,6 @@ public sealed partial class JollopCacklorActivity : BusyActivity
                 previousJumpTargets.Dequeue();
             }
         }
-
-        List<(MonoSnapPeg Target, float Weight)> candidates = GetScoredTargets();
-        return candidates.Count > 0 ? candidates.GetWeightedRandomValue() : jumpTargets.Find(target => target != perch)!;
     }
 
     private List<(MonoSnapPeg Target, float Weight)> GetScoredTargets()

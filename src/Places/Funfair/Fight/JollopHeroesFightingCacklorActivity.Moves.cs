@@ -1,4 +1,5 @@
 using System.Collections;
+using R3;
 
 namespace Bravonauts.Places.Funfair;
 
@@ -19,40 +20,43 @@ public sealed partial class JollopHeroesFightingCacklorActivity
 
     private void FollowVillain(ActorStatus hero, Vector3 jumpTarget)
     {
-        hero.MissedJump = jumpTarget;
-        if (hero.Status == ActorFightStatus.Free
-            && traitToMovePointSelectionStrategyMappings.Find(mapping => hero.Stay.Actor.Has(mapping.trait)) is { } way)
+        if (hero.Status == ActorFightStatus.Free)
         {
-            Do(hero, ActorFightStatus.Free, Move(hero, way.movePointSelectionStrategy!, jumpTarget));
+            MoveFor(hero, jumpTarget, turnsFirst: false);
+        }
+        else
+        {
+            hero.MissedJump = jumpTarget;
         }
     }
 
-    private IEnumerator Move(ActorStatus hero, MovePointSelectionStrategy strategy, Vector3 jumpTarget)
+    private void MoveFor(ActorStatus hero, Vector3 jumpTarget, bool turnsFirst)
     {
-        IActor actor = hero.Stay.Actor;
-        yield return Wait.Seconds(Rng.Range(0.2f, 0.45f));
-        if (GetAngleFromVillain(actor) > WidestLook)
+        if (traitToMovePointSelectionStrategyMappings.Find(mapping => hero.Stay.Actor.Has(mapping.trait)) is { } way)
         {
-            yield return Wait.ForEnd(turnToBehaviourDescriptor.Turn(actor, Villain.Place()));
-        }
-
-        Routine? aside = null;
-        try
-        {
-            using (actor.KeepEyesOn(Villain, faceTargetBehaviourDescriptor, walkWhileFacingBehaviour))
-            {
-                aside = Rng.Value < ChanceToGrumble ? StartRoutine(Grumble(actor, EarliestGrumble, LatestGrumble)) : null;
-                yield return Wait.ForEnd(goToBehaviourDescriptor.Arrive(actor, strategy.GetMovePoint(actor, jumpTarget), 0));
-                hero.MissedJump = null;
-                yield return Wait.Until(() => aside?.IsOver != false);
-                yield return Grumble(actor, EarliestGrumble, LatestGrumble);
-            }
-        }
-        finally
-        {
-            aside?.Stop();
+            Do(hero, ActorFightStatus.Free, Move(hero.Stay.Actor, way.movePointSelectionStrategy!, jumpTarget, turnsFirst));
         }
     }
+
+    private IEnumerator Move(IActor actor, MovePointSelectionStrategy strategy, Vector3 jumpTarget, bool turnsFirst)
+    {
+        if (turnsFirst && GetAngleFromVillain(actor) > WidestLook)
+        {
+            yield return Wait.ForEnd(TurnToVillainStream(actor));
+        }
+
+        yield return Wait.Seconds(Rng.Range(0.2f, 0.45f));
+        using (actor.KeepEyesOn(Villain, faceTargetBehaviourDescriptor, walkWhileFacingBehaviour))
+        {
+            Observable<Unit> aside = Rng.Value < ChanceToGrumble
+                ? RandomNegativeBehaviourStream(actor, EarliestGrumble, LatestGrumble) : Observable.Empty<Unit>();
+            yield return Wait.ForEnd(Join.AllEnded(
+                [goToBehaviourDescriptor.Arrive(actor, strategy.GetMovePoint(actor, jumpTarget), 0).AsUnitObservable(), aside]));
+            yield return Wait.ForEnd(RandomNegativeBehaviourStream(actor, EarliestGrumble, LatestGrumble));
+        }
+    }
+
+    private Observable<Unit> TurnToVillainStream(IActor actor) => turnToBehaviourDescriptor.Turn(actor, Villain.Place());
 
     private float GetAngleFromVillain(IActor actor)
     {

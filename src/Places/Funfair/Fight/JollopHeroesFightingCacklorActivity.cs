@@ -93,6 +93,8 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
     private static bool IsNear(IActor actor, Vector3 bang, float distance) =>
         Vector3.DistanceSquared(actor.Place() with { Y = 0 }, bang with { Y = 0 }) <= distance * distance;
 
+    private static void CleanUpActorWhenUncasted(IActor actor) => actor.GetActorComponent<IUltimateLookingController>()?.LookAround();
+
     private bool IsActorAttacking(IActor actor) => castedActors.Find(hero => hero.Stay.Actor == actor)?.Status == ActorFightStatus.Attacking;
 
     private bool IsValidActor(IActor actor) => !Has(actor) && mustHaveTraits.TrueForAll(actor.Has) && !actor.HasAny(cannotHaveTraits);
@@ -103,38 +105,44 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
         {
             if (IsValidActor(actor))
             {
-                After.Frames(FramesOfLeisure).Until(CastingService.WhenOwnershipChanged(actor))
-                    .Subscribe(_ => Cast(actor, bang, villainPlace)).AddTo(this);
+                DelayedActorCheckStream(actor).Subscribe(_ => Cast(actor, bang, villainPlace)).AddTo(this);
             }
         }
     }
 
+    /// <summary>Answers only if he is still free then.</summary>
+    private Observable<Unit> DelayedActorCheckStream(IActor actor) => After.Frames(FramesOfLeisure)
+        .Until(CastingService.WhenOwnershipChanged(actor)).Where(_ => actor.Exists() && IsValidActor(actor));
+
     private void Cast(IActor actor, Vector3? bang, Vector3 villainPlace)
     {
-        if (!actor.Exists() || !IsValidActor(actor) || Borrow(actor, UrgencyLevel.High) is not { } stay)
+        if (Borrow(actor, UrgencyLevel.High) is not { } stay)
         {
             return;
         }
 
         stay.Mark(Traits.Waiting);
-        var hero = new ActorStatus(stay) { MissedJump = villainPlace };
-        castedActors.Add(hero);
+        var hero = new ActorStatus(stay);
         stay.Undo(() => castedActors.Remove(hero));
-        stay.Undo(() => actor.GetActorComponent<IUltimateLookingController>()?.LookAround());
-        actor.Clicks().Subscribe(_ => Attack(hero)).AddTo(stay);
-        Do(hero, ActorFightStatus.Arriving, Arrive(actor, bang is { } place && IsNear(actor, place, NearEntrance), villainPlace));
+        stay.Undo(() => CleanUpActorWhenUncasted(actor));
+        actor.Clicks().Where(_ => castedActors.Contains(hero)).Subscribe(_ => Attack(hero)).AddTo(stay);
+        Do(hero, ActorFightStatus.Arriving, Arrive(hero, bang is { } place && IsNear(actor, place, NearEntrance), villainPlace));
     }
 
-    private IEnumerator Arrive(IActor actor, bool isNear, Vector3 villainPlace)
+    /// <summary>Who is tapped after the fright joins at once.</summary>
+    private IEnumerator Arrive(ActorStatus hero, bool isNear, Vector3 villainPlace)
     {
+        IActor actor = hero.Stay.Actor;
         if (isNear)
         {
             yield return Wait.ForEnd(loseBalanceBehaviourDescriptor.Play(actor));
         }
 
-        yield return Wait.Seconds(Rng.Range(0, 0.4f));
-        yield return Wait.ForEnd(turnToBehaviourDescriptor.Turn(actor, villainPlace));
-        yield return Grumble(actor, 0.05f, 0.5f);
+        yield return Wait.ForEnd(After.Seconds(Rng.Range(0, 0.4f))
+            .SelectMany(_ => turnToBehaviourDescriptor.Turn(actor, villainPlace))
+            .SelectMany(_ => RandomNegativeBehaviourStream(actor, 0.05f, 0.5f))
+            .Until(actor.Clicks()));
+        castedActors.Add(hero);
     }
 
     /// <summary>What he does now ends what he did before.</summary>
@@ -162,9 +170,13 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
             hero.Status = ActorFightStatus.Free;
             part.Actor.GetActorComponent<IUltimateLookingController>()
                 ?.SetPointOfInterestStream(Villain.GetActorComponent<IAnchoringComponent>()!.GetPostionStream("base"));
-            if (hero.MissedJump is { } place)
+            if (status == ActorFightStatus.Arriving)
             {
-                FollowVillain(hero, place);
+                FollowVillain(hero, Villain.Place());
+            }
+            else if (status != ActorFightStatus.Free && hero.MissedJump is { } place)
+            {
+                MoveFor(hero, place, turnsFirst: true);
             }
         }
     }
@@ -193,7 +205,7 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
         yield return Wait.ForEnd(turnToBehaviourDescriptor.Turn(actor, mainCamera.Transform.Position));
         ((Component)actor).Transform.PlaySound("sfx_Zbv_bulka_prompt");
         yield return Wait.ForEnd(attractAttentionBehaviour.Play(actor));
-        yield return Wait.ForEnd(turnToBehaviourDescriptor.Turn(actor, Villain.Place()));
+        yield return Wait.ForEnd(TurnToVillainStream(actor));
     }
 
     private void AttackWithAnybody()
@@ -243,7 +255,7 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
             yield return Wait.ForEnd(loseBalanceBehaviourDescriptor.Play(actor));
         }
 
-        yield return Grumble(actor, 0, 0.2f);
+        yield return Wait.ForEnd(RandomNegativeBehaviourStream(actor, 0, 0.2f));
     }
 
     /// <summary>One, some or all of those who have time.</summary>
@@ -262,11 +274,8 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
     }
 
     /// <summary>Shows what he thinks of that villain.</summary>
-    private IEnumerator Grumble(IActor actor, float delayMin, float delayMax)
-    {
-        yield return Wait.Seconds(Rng.Range(delayMin, delayMax));
-        yield return Wait.ForEnd(Rng.Pick(negativeReactionBehaviourDecriptors).Play(actor));
-    }
+    private Observable<Unit> RandomNegativeBehaviourStream(IActor actor, float delayMin, float delayMax) =>
+        After.Seconds(Rng.Range(delayMin, delayMax)).SelectMany(_ => Rng.Pick(negativeReactionBehaviourDecriptors).Play(actor));
 
     [Authored]
     public sealed class TraitToAttackStrategy
@@ -284,7 +293,7 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
 
         public ActorFightStatus Status { get; set; }
 
-        /// <summary>Where the villain has leapt, until the hero has followed him.</summary>
+        /// <summary>Where the villain has leapt while the hero was busy. He makes up for it each time that he has done something else.</summary>
         public Vector3? MissedJump { get; set; }
     }
 }

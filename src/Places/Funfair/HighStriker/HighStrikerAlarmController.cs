@@ -7,10 +7,10 @@ namespace Bravonauts.Places.Funfair;
 /// <summary>The bell on top: it rings, sparkles, and sways or shakes.</summary>
 public sealed class HighStrikerAlarmController : Component
 {
-    private const string BellRing = "sfx_HighStriker_bell_ring";
+    private const string BellRingTag = "sfx_HighStriker_bell_ring";
     private const int Vibrato = 10;
 
-    private static readonly AnimatorName Shake = "Shake";
+    private static readonly AnimatorName ShakeTag = "Shake";
 
     /// <summary>What sways.</summary>
     [Required] public Transform? alarmBrick;
@@ -40,11 +40,11 @@ public sealed class HighStrikerAlarmController : Component
 
     private void Ring(bool shakes)
     {
-        audioService.TriggerCustomEvent(BellRing, Transform);
+        audioService.TriggerCustomEvent(BellRingTag, Transform);
         stars!.Burst(alarmBrick!.Position, Quaternion.Identity);
         if (shakes)
         {
-            Get<Animator>()!.SetTrigger(Shake);
+            Get<Animator>()!.SetTrigger(ShakeTag);
         }
         else if (sway is not { IsPlaying: true })
         {

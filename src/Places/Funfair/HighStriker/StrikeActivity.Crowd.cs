@@ -6,16 +6,16 @@ namespace Bravonauts.Places.Funfair;
 /// <summary>What follows a blow that counted: lamps, bell, confetti, and cheers.</summary>
 public sealed partial class StrikeActivity
 {
-    private const string StartGame = "sfx_HighStriker_start_game";
-    private const string IndicatorDown = "sfx_HighStriker_StrengthIndicator_down";
+    private const string StartGameTag = "sfx_HighStriker_start_game";
+    private const string IndicatorDownTag = "sfx_HighStriker_StrengthIndicator_down";
     private const string IndicatorUpHero = "sfx_HighStriker_StrengthIndicator_up_hero_1";
     private const string IndicatorUpCivAdult = "sfx_HighStriker_StrengthIndicator_up_adult_1";
     private const string IndicatorUpCivChild = "sfx_HighStriker_StrengthIndicator_up_child_1";
-    private const string CrowdReactionSmall = "sfx_crowd_small_cheers";
-    private const string CrowdReactionMid = "sfx_crowd_ooo_cheers";
-    private const string CrowdReactionHero = "sfx_crowd_wild_cheers";
-    private const string CrowdReactionThudd = "sfx_crowd_goes_mega_banana";
-    private const string ConfettiSound = "confetti_celebration";
+    private const string CrowdReactionSmallTag = "sfx_crowd_small_cheers";
+    private const string CrowdReactionMidTag = "sfx_crowd_ooo_cheers";
+    private const string CrowdReactionHeroTag = "sfx_crowd_wild_cheers";
+    private const string CrowdReactionThuddTag = "sfx_crowd_goes_mega_banana";
+    private const string ConfettiTag = "confetti_celebration";
 
     private const float SecondsUntilCheers = 0.2f;
     private const float LatestCheer = 0.8f;
@@ -45,7 +45,7 @@ public sealed partial class StrikeActivity
     {
         strikes++;
         latest = (strength, confetti);
-        After.Seconds(resetTime).Subscribe(_ => Trigger(IndicatorDown)).AddTo(this);
+        After.Seconds(resetTime).Subscribe(_ => Trigger(IndicatorDownTag)).AddTo(this);
         lampController!.TurnLamps(strength);
         puck!.Rise(lampController.LampsFor(strength), isTired: strength == StrengthTier.Weak);
         Trigger(strength switch
@@ -67,7 +67,7 @@ public sealed partial class StrikeActivity
         (StrengthTier strength, Gradient? confetti) = latest;
         if (confetti != null)
         {
-            Trigger(ConfettiSound);
+            Trigger(ConfettiTag);
             confettiPlaces.ForEach(place =>
                 Particles.Confetti.Spawn(place.Position, Quaternion.Identity,
                     prepare: flakes => flakes.Get<ParticleSystem>()!.startColors = confetti));
@@ -75,10 +75,10 @@ public sealed partial class StrikeActivity
 
         Trigger(strength switch
         {
-            StrengthTier.Weak => CrowdReactionSmall,
-            StrengthTier.Medium => CrowdReactionMid,
-            StrengthTier.Strong => CrowdReactionHero,
-            _ => CrowdReactionThudd,
+            StrengthTier.Weak => CrowdReactionSmallTag,
+            StrengthTier.Medium => CrowdReactionMidTag,
+            StrengthTier.Strong => CrowdReactionHeroTag,
+            _ => CrowdReactionThuddTag,
         });
         foreach (IActor actor in CastingService.AllActors.ToArray())
         {

@@ -17,12 +17,13 @@ public sealed partial class StrikeActivity
     private const float FarthestBlow = 0.5f;
     private const float FarthestLanding = 1;
     private const float WidestBlow = 50;
+    private const float WidestLanding = 80;
 
     /// <summary>How high above the plate somebody's feet are for sure in the air, and how low they strike it.</summary>
     private const float InAir = 1.2f;
     private const float OnPlate = 0.4f;
 
-    private static readonly ProjectileBehaviourSo Shot =
+    private static readonly BasicProjectileBehaviourSo Shot =
         new()
         {
             Name = "Ball of yarn",
@@ -84,8 +85,8 @@ public sealed partial class StrikeActivity
         Vector3.DistanceSquared(actorPos, strikePos) > farthest * farthest;
 
     /// <summary>Who stands on the target itself can't look away from it.</summary>
-    internal static bool HasLostOrientationToStrike(Vector3 actorFacing, Vector3 targetDirection) =>
-        targetDirection != Vector3.Zero && Vectors.Angle(actorFacing, targetDirection) > WidestBlow;
+    internal static bool HasLostOrientationToStrike(Vector3 actorFacing, Vector3 targetDirection, float widest = WidestBlow) =>
+        targetDirection != Vector3.Zero && Vectors.Angle(actorFacing, targetDirection) > widest;
 
     private static Vector3 FacingOf(IActor actor) => actor.GetActorComponent<IAnchoringComponent>()!.GetDirectionForward("base");
 
@@ -162,15 +163,14 @@ public sealed partial class StrikeActivity
         IActor thudd = turn.Actor;
         Vector3 place = standPosition!.Position;
         yield return MoveToPosition(thudd, place);
-
-        // So that the child sees his face.
-        yield return TurnTo(thudd, Child);
+        yield return TurnTo(thudd, strikerPosition!.Position);
         bool isOver = false;
         (superJumpBehaviour.Run<ILeapBehaviour>(thudd).Behaviour?.Activate(thuddJumpHeight) ?? Observable.Empty<bool>()).WhenEnded()
             .Subscribe(_ => isOver = true).AddTo(turn.Stay);
         yield return Wait.Until(() => isOver || thudd.Place().Y > place.Y + InAir);
         yield return Wait.Until(() => isOver || thudd.Place().Y < place.Y + OnPlate);
-        turn.IsValid = !HasLostPositionToStrike(thudd.Place() with { Y = place.Y }, place, FarthestLanding);
+        turn.IsValid = !HasLostPositionToStrike(thudd.Place() with { Y = place.Y }, place, FarthestLanding)
+            && !HasLostOrientationToStrike(FacingOf(thudd), GetReferenceDirectionToTarget(place), WidestLanding);
         if (turn.IsValid)
         {
             HighStrikerResponse(StrengthTier.Strongest, thuddConfetti);

@@ -145,7 +145,7 @@ public sealed partial class StrikeActivity : Activity, IStory
         }
 
         (previousActor, lastActor) = (lastActor, actor);
-        Trigger(StartGame);
+        Trigger(StartGameTag);
         var turn = new Turn(stay, castPositionHelper.GetActorWaitPos(actor) ?? actor.Place());
         current = turn;
         isStrikerSequenceActive.Value = true;

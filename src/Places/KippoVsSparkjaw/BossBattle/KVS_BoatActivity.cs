@@ -65,11 +65,11 @@ public sealed class KVS_BoatActivity : BusyActivity
     private IActorFilter filter = null!;
     private Routine? run;
 
-    /// <summary>It lies at the dock and takes passengers.</summary>
-    public ReadOnlyObservableValue<bool> IsInteractable => isInteractable;
-
     /// <summary>They need both hands to hold on.</summary>
     protected override PersistentBehavioursHelper? Keeps => null;
+
+    /// <summary>Whether it lies at the dock and takes passengers.</summary>
+    public ReadOnlyObservableValue<bool> GetIsInteractable() => isInteractable;
 
     protected override void OnStart()
     {

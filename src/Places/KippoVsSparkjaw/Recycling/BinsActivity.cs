@@ -90,7 +90,7 @@ public sealed class BinsActivity : BusyActivity, IStory
     {
         foreach (Bin bin in bins)
         {
-            sceneEventsController.When(bin.TrashEvent).Subscribe(_ => Fill(bin)).AddTo(this);
+            sceneEventsController.When(bin.TrashEvent).Subscribe(_ => SetupBin(bin)).AddTo(this);
             bin.Input.OnPointerClick.Subscribe(_ => Tap(bin)).AddTo(this);
             bin.TrashSource.Actors.Where(_ => OpenBin == bin).Subscribe(item => HopIn(item, bin)).AddTo(this);
         }
@@ -105,7 +105,7 @@ public sealed class BinsActivity : BusyActivity, IStory
 
     private static Observable<Unit> Shake(IActor item) => AnchoringOf(item).ShakeRotation(new Vector3(45), SecondsOfShake, 15, 45, Ease.OutExpo);
 
-    private void Fill(Bin bin)
+    private void SetupBin(Bin bin)
     {
         if (bin == bins[0])
         {

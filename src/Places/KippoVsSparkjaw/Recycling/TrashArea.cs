@@ -6,7 +6,7 @@ internal static class TrashArea
     private const float Room = 0.62f;
 
     /// <summary>Anywhere on the ground of the area.</summary>
-    public static Vector3 RandomPoint(this Collider area)
+    public static Vector3 RandomPointInTrashArea(this Collider area)
     {
         (Vector3 min, Vector3 max) = (area.Bounds.Min, area.Bounds.Max);
         return new Vector3(Rng.Range(min.X, max.X), min.Y, Rng.Range(min.Z, max.Z));
@@ -15,10 +15,10 @@ internal static class TrashArea
     /// <summary>The same, but where the child will see what lies there, if there is such a place.</summary>
     public static Vector3 FreePoint(this Collider area, IReadOnlyList<IActor> actors)
     {
-        Vector3 point = area.RandomPoint();
+        Vector3 point = area.RandomPointInTrashArea();
         for (int i = 0; i < Tries && actors.Any(actor => IsInTheWay(actor, point)); i++)
         {
-            point = area.RandomPoint();
+            point = area.RandomPointInTrashArea();
         }
 
         return point;

@@ -104,5 +104,5 @@ public sealed class TruckProjectileTarget : Component, IProjectileTarget
         .Until(Every.Seconds(SecondsBetweenLooks, first: 0).Where(_ => !TargetOnScreen(Position)));
 
     private Observable<Unit> Scatter() => Join.AllEnded(trashBags.Select(bag =>
-        JumpTrashBag(bag, trashArea!.RandomPoint(), Rng.Range(0, LongestFlight))).ToList());
+        JumpTrashBag(bag, trashArea!.RandomPointInTrashArea(), Rng.Range(0, LongestFlight))).ToList());
 }

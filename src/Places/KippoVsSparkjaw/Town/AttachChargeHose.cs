@@ -123,12 +123,12 @@ public sealed class AttachChargeHose : Activity, IOfferableActivity
 
     private IHoldActorBehaviour? HoldOf(IActor hero) => holdBehaviour.Run<IHoldActorBehaviour>(hero).Behaviour;
 
-    private IActor? Carrier => CastingService.AllActors.FirstOrDefault(who => who.Holds(Hose));
+    private IActor? Carrier => CastingService.AllActors.FirstOrDefault(IsCarrier);
 
-    /// <summary>Whoever has the hose brings it to the car; heroes fetch it first.</summary>
+    /// <summary>The hero who has the hose brings it to the car; others fetch it first.</summary>
     private void Send(IActor tapped)
     {
-        if (tapped.Holds(Hose))
+        if (IsCarrier(tapped))
         {
             BringToCar(tapped);
         }
@@ -138,6 +138,8 @@ public sealed class AttachChargeHose : Activity, IOfferableActivity
             FetchChargingHose(tapped);
         }
     }
+
+    private bool IsCarrier(IActor who) => actorFilter.IsAllowed(who) && who.Holds(Hose);
 
     /// <summary>The nearest who can be had.</summary>
     private void SendSomebody() => CastingService.AllActors
@@ -159,13 +161,18 @@ public sealed class AttachChargeHose : Activity, IOfferableActivity
             if (isThere)
             {
                 Play("sfx_Zbv_byo_ui_button_on");
-                LetHold(hero, Hose, "hold", HoldOf(hero));
-                hero.GetActorComponent<INewInventoryComponent>()!.ReleaseToInventoryActivity(Hose);
+                HoldTargetActor(hero, Hose);
             }
 
             stay.Free();
         }).AddTo(stay);
         return true;
+    }
+
+    private void HoldTargetActor(IActor hero, IActor target)
+    {
+        LetHold(hero, target, "hold", HoldOf(hero));
+        hero.GetActorComponent<INewInventoryComponent>()!.ReleaseToInventoryActivity(target);
     }
 
     private void BringToCar(IActor hero)
@@ -194,14 +201,14 @@ public sealed class AttachChargeHose : Activity, IOfferableActivity
         carChargingActivity!.Offer(Hose);
     }
 
-    /// <summary>Whoever has the hose brings it. If nobody has, one sees what the car needs.</summary>
+    /// <summary>The hero who has the hose brings it. If it is in no hand, one sees what the car needs.</summary>
     private void AnswerCar()
     {
         if (Carrier is { } carrier)
         {
             BringToCar(carrier);
         }
-        else if (!Hose.Has(draggedTrait))
+        else if (!Hose.Has(draggedTrait) && !Hose.Has(heldTrait))
         {
             audioService.PlaySoundGroup("sfx_Zbv_kvs_car_batt_low_ui", Hose.Place());
             hoseActor!.Transform.CompleteTweens();

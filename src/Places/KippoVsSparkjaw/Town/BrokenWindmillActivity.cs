@@ -24,9 +24,6 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool, IStory
     private const float LongestThrow = 10;
     private const float SecondsBetweenRepairs = 0.5f;
     private const float SecondsUntilPrompt = 8;
-
-    /// <summary>Who taps heroes instead is shown the sails so often.</summary>
-    private const float SecondsBetweenAnswers = 3;
     private const float SecondsOfJump = 0.33f;
     private const float HeightOfJump = 0.5f;
 
@@ -113,11 +110,10 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool, IStory
         ITouchInputComponent touch = Rotor.GetActorComponent<ITouchInputComponent>()!;
         touch.OnPointerClick.Where(_ => rotorSnapPeg!.IsEmpty()).Subscribe(_ => CallRotorBack()).AddTo(this);
         windmill!.Health.AsUnitObservable().Merge(rotorSnapPeg!.PeggedActors.AsUnitObservable())
-            .Select(static _ => Every.Seconds(SecondsUntilPrompt).Select(static (_, call) => call))
+            .Select(static _ => Every.Seconds(SecondsUntilPrompt))
             .Switch()
-            .Merge(TapsOnHeroes().Select(static _ => 0))
             .Where(_ => windmill.IsBroken && TargetOnScreen(Rotor.Place()))
-            .SelectMany(call => call < PointingOut.CallsInVain ? Prompt() : Prompt().Merge(CastingService.PointOut(Rotor.Place(), mainCamera)))
+            .SelectMany(_ => Prompt())
             .Subscribe()
             .AddTo(this);
         touch.OnPointerClick.Where(_ => windmill!.Health.Value < Windmill.FullHealth && !rotorSnapPeg!.IsEmpty())
@@ -132,12 +128,6 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool, IStory
             Jump().Subscribe(_ => PutBack()).AddTo(stay);
         }
     }
-
-    private Observable<Unit> TapsOnHeroes() => CastingService.ActorsWithComponent<ITouchInputComponent>(allNonNull: true)
-        .Where(static pair => pair.Actor.Has(Traits.Hero))
-        .SelectMany(static pair => pair.Component!.OnPointerClick.Until(pair.Actor.OnDestroyed))
-        .Where(_ => windmill!.IsBroken)
-        .ThrottleFirst(SecondsBetweenAnswers).AsUnitObservable();
 
     /// <summary>The sails hop as long as they lie there, and shake as long as they are loose. Whoever takes them ends the hop.</summary>
     private Observable<Unit> Prompt()

@@ -31,6 +31,8 @@ public sealed class Car
 
     public float Speed => speed;
 
+    public bool ChargerAttached => !ChargingPort.IsEmpty();
+
     /// <summary>Who drives it this time.</summary>
     public IActor? Owner { get; private set; }
 

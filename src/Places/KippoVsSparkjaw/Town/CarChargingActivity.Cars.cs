@@ -9,6 +9,7 @@ public sealed partial class CarChargingActivity
     /// <summary>Seconds.</summary>
     private const float LongestWayOut = 6;
     private const float LengthOfCar = 3;
+    private const float SecondsBesideCar = 0.3f;
 
     private IEnumerator ServeCars()
     {
@@ -115,7 +116,7 @@ public sealed partial class CarChargingActivity
         Free(driver);
     }
 
-    /// <summary>Until the driver has time, and is beside the car or at the wheel.</summary>
+    /// <summary>Until the driver has time, and is beside the car or at the wheel. Who plays far away before the child's eyes isn't called.</summary>
     private IEnumerator CallBack(IActor driver, Car car)
     {
         IActorFilter filter = driverBoardingFilter!.Get<IActorFilter>()!;
@@ -125,22 +126,30 @@ public sealed partial class CarChargingActivity
             yield return Wait.Seconds(SecondsBetweenCalls);
             isAtWheel = car.Seat.PeggedActors.Value == driver;
         }
-        while ((!isAtWheel && !filter.IsAllowed(driver)) || Borrow(driver) == null);
+        while ((!isAtWheel && !(filter.IsAllowed(driver) && (IsBesideCars(driver) || !TargetOnScreen(PlaceOf(driver))))) || Borrow(driver) == null);
 
         if (isAtWheel)
         {
             yield break;
         }
 
-        Vector3 place = driver.Place(AnchoringComponent.OwnAnchor);
-        if (!boardingAcceptableAreas.Exists(area => area.IsInsideArea(place)) && !TargetOnScreen(place))
+        if (!IsBesideCars(driver))
         {
             driver.SwitchWalkingOff();
             driver.GetActorComponent<IAnchoringComponent>()!.SetPosition(exitCarPoint!.Position, AnchoringComponent.OwnAnchor);
+            yield return Wait.Seconds(SecondsBesideCar);
         }
 
         driver.SwitchWalkingOn();
         yield return Wait.ForFirst(goToBehaviour.GoTo(driver, exitCarPoint!.Position, radius: 1));
+    }
+
+    private static Vector3 PlaceOf(IActor driver) => driver.Place(AnchoringComponent.OwnAnchor);
+
+    private bool IsBesideCars(IActor driver)
+    {
+        Vector3 place = PlaceOf(driver);
+        return boardingAcceptableAreas.Exists(area => area.IsInsideArea(place));
     }
 
     private IEnumerator Board(IActor driver, Car car)

@@ -18,6 +18,7 @@ public sealed partial class CarChargingActivity : Activity, IChargeable, IOffera
     /// <summary>Degrees a second at which the windmill gives one unit of charge a second.</summary>
     private const float SpeedOfFullPower = 200;
     private const float SlowestThatCharges = 0.1f;
+    private const float AlmostStill = 0.01f;
     private const float SecondsBetweenCalls = 0.75f;
     private const float SecondsUntilPrompt = 8;
 
@@ -27,7 +28,7 @@ public sealed partial class CarChargingActivity : Activity, IChargeable, IOffera
     /// <summary>Carries the <see cref="IActorFilter"/> of drivers who can be called back.</summary>
     [Required] public SceneObject? driverBoardingFilter;
 
-    /// <summary>From there a driver walks back. Who is elsewhere, where the child doesn't look, is put beside the car.</summary>
+    /// <summary>From there a driver walks back. Who is elsewhere is put beside the car as soon as the child doesn't see him.</summary>
     public List<MonoArea> boardingAcceptableAreas = [];
     [Required] public List<Car> cars = [];
     public BehaviourDescriptor jumpToBehaviour = Can.JumpTo;
@@ -105,7 +106,7 @@ public sealed partial class CarChargingActivity : Activity, IChargeable, IOffera
     /// <summary>Plugs the hose into the car that waits for it.</summary>
     public bool Offer(IActor actor)
     {
-        if (actor != (IActor)chargingHose! || !readyToCharge.Value || CurrentCar is not { } car || !car.ChargingPort.IsEmpty()
+        if (actor != (IActor)chargingHose! || !readyToCharge.Value || CurrentCar is not { } car || car.ChargerAttached
             || Borrow(actor) is not { } stay)
         {
             return false;
@@ -152,7 +153,7 @@ public sealed partial class CarChargingActivity : Activity, IChargeable, IOffera
 
         float power = windmillObject!.Value.Value;
         currentCarPosition.Value = car.CarTransform.Position;
-        charging.Value = readyToCharge.Value && !car.ChargingPort.IsEmpty();
+        charging.Value = readyToCharge.Value && car.ChargerAttached;
         if (charging.Value)
         {
             HandleCharging(power);
@@ -219,7 +220,7 @@ public sealed partial class CarChargingActivity : Activity, IChargeable, IOffera
         MonoActor hose = chargingHose!;
         if (charging.Value)
         {
-            return MathF.Abs(windmillObject!.Value.Value) <= SlowestThatCharges
+            return MathF.Abs(windmillObject!.Value.Value) <= AlmostStill
                 ? (windmillRotorPeg!.Transform, new Vector3(0, 0, Rng.Range(-33, 33))) : null;
         }
 

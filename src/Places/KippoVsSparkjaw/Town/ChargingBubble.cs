@@ -21,11 +21,8 @@ public sealed class ChargingBubble : Component
     private const float SecondsToFade = 0.1f;
     private const float AlmostEmpty = 0.1f;
 
-    /// <summary>Of the bar: a bit of red tells that it is a battery, and that it wants to be filled. The charge comes on top of it.</summary>
-    private const float EmptyWidth = 0.16f;
     private const float SmallestChange = 0.001f;
     private const float FasterWhileCharging = 3;
-    private const float BlinksFast = 5;
 
     /// <summary>Carries the <see cref="IChargeable"/>.</summary>
     [Required] public SceneObject? chargerObject;
@@ -101,11 +98,6 @@ public sealed class ChargingBubble : Component
             {
                 icon.Pulse(radians);
             }
-
-            if (!charger.Charging.Value)
-            {
-                chargeProgressBar!.color = chargeProgressBar.color.WithAlpha(0.7f + 0.3f * MathF.Sin(Time.Now * BlinksFast));
-            }
         }
     }
 
@@ -113,7 +105,7 @@ public sealed class ChargingBubble : Component
     {
         currentCharge = charge;
         float share = charge / CarChargingActivity.FullCharge;
-        chargeProgressBar!.size = progressScale with { X = progressScale.X * float.Lerp(EmptyWidth, 1, share) };
+        chargeProgressBar!.size = progressScale with { X = progressScale.X * share };
         chargeProgressBar.color = chargeProgressColorGradient.Evaluate(share);
         chargingLoop!.Pitch = pitchCurve.Evaluate(share);
     }

@@ -53,14 +53,8 @@ public sealed class KippoHQDirector : Activity
     {
         When(civilian, boredTrait, BoredDelay).Subscribe(_ => GetBoredActions(civilian).GetWeightedRandomValue()(civilian)).AddTo(this);
 
-        // A wake-up call alone gets nobody off his bench.
-        When(civilian, sleepingTrait, static _ => Every.Seconds(Rng.Range(ShortestNap, LongestNap)))
+        When(civilian, sleepingTrait, static _ => After.Seconds(Rng.Range(ShortestNap, LongestNap)))
             .Subscribe(_ => new (Action<IActor>, float)[] { (GoToAction, 3), (WakeUpAction, 1) }.GetWeightedRandomValue()(civilian))
-            .AddTo(this);
-
-        // Who has his hands full doesn't nod off.
-        civilian.GetTrait(Traits.Sitting).While(static () => Every.Seconds(LongestNap)).Until(civilian.OnDestroyed).Where(_ => HasPizza(civilian))
-            .Subscribe(_ => eat.Suggest(CastingService, civilian).Subscribe().AddTo(this))
             .AddTo(this);
     }).AddTo(this);
 

@@ -94,7 +94,7 @@ internal static class ParkLife
         ComposablePeggedActivity seats = bench.AddSeatFromAfar(Traits.Sitting);
         bench.Add<SleepActivityComponent>(it =>
         {
-            (it.busyTrait, it.wakeUpBehaviourDescriptor) = (Traits.HoldingItem, Can.Do(Actions.WakeUp));
+            (it.busyTrait, it.wakeUpBehaviourDescriptor) = (Traits.Eating, Can.Do(Actions.WakeUp));
             it.simpleBehaviours.simpleBehaviourDescirptiors = [Can.Sleep];
             it.timeTillBehaviourActivation = new RandomValueDefinition { value = 12, plus = 8, minus = 6 };
         });

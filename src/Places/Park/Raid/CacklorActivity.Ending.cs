@@ -66,6 +66,11 @@ public sealed partial class CacklorActivity
 
         yield return Wait.Seconds(delayAfterBalloonRelease);
         yield return Step(Can.GoTo.GoTo(cacklor!, cacklor!.Place() with { Y = 0 } - 2 * Vector3.UnitX, 0));
+        yield return CacklorTurnToCamAndVanish();
+    }
+
+    private IEnumerator CacklorTurnToCamAndVanish()
+    {
         yield return Step(Can.TurnTo.Turn(cacklor!, mainCamera.Transform.Position));
         cacklor!.GetActorComponent<IUltimateLookingController>()?.SetTemporaryObjectOfInterest(mainCamera.Transform, SecondsOfGlance);
         Can.Taunt.Play(cacklor!).Subscribe().AddTo(this);

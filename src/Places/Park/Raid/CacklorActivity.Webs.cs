@@ -132,7 +132,7 @@ public sealed partial class CacklorActivity
         Particles.Stars.Spawn(hit.HitInfo.Point, Quaternion.Identity);
         if (fighters.Sum(static one => one.Webs) < MostWebs * allHeroActors.Count)
         {
-            Restart(SuccessfullConnectionReactions());
+            Restart(SuccessfullConnectionReactionsCoroutine());
         }
         else
         {
@@ -163,7 +163,7 @@ public sealed partial class CacklorActivity
     private void StartProvoking() => Restart(Provoke());
 
     /// <summary>He totters, they cheer one after the other, and all go to another spot.</summary>
-    private IEnumerator SuccessfullConnectionReactions()
+    private IEnumerator SuccessfullConnectionReactionsCoroutine()
     {
         isCelebratingHit = true;
         fighters.ForEach(static fighter => fighter.Stand());

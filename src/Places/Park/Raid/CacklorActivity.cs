@@ -172,12 +172,9 @@ public sealed partial class CacklorActivity : Activity, ICacklorFight, IStory
         }).AddTo(this);
     }
 
-    /// <summary>A raid that nobody sees waits until the child comes by.</summary>
     private Observable<Trait> Raids(CameraTarget stall, MonoSnapPeg counter, Trait loot) =>
         new CacklorActivityCooldown(IsCacklorActive, cooldownSettings,
             new CacklorActivityCooldownRefs(cameraController, stall, counter, loot, peggedpropTrait)).ActivateCacklorStream
-            .Select(_ => cameraController.CurrentCameraTarget.Where(seen => seen == stall).Take(1))
-            .Switch()
             .Select(_ => loot);
 
     private IEnumerator StartStealProp(Trait propType)

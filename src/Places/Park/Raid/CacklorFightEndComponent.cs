@@ -50,26 +50,35 @@ public sealed class CacklorFightEndComponent : Component
     private IEnumerator PullCacklor()
     {
         List<IActor> heroes = GetActorEndPositionPairings(out List<Vector3> places);
-        yield return Wait.ForEnd(Join.AllEnded(heroes.Select((hero, i) => Can.GoTo.GoTo(hero, places[i], ArrivalRadius))
-            .Append(After.Frames()).ToArray()).Timeout(LongestWay, Unit.Default));
+        yield return Wait.ForEnd(MoveToEndPositionStream(heroes, places));
         heroes.ForEach(hero => Face(hero, cacklorActivity.CacklorAnchoring.GetPosition("base")));
         yield return Wait.Seconds(delayBeforeRightJump);
-        yield return Pull(heroes.Skip(1));
+        yield return Wait.ForEnd(RightJumpStream(heroes));
         yield return Wait.Seconds(delayBeforeLeftJump);
-        yield return Pull(heroes.Take(1));
+        yield return Wait.ForEnd(LeftJumpStream(heroes));
         yield return Wait.Seconds(delayBeforeFinalJump);
-        After.Seconds(delayBeforeFall).Subscribe(_ => cacklorActivity.HandleCacklorCrash()).AddTo(this);
-        yield return Pull(heroes);
-        yield return Wait.Seconds(delayBeforeFall);
+        yield return Wait.ForEnd(Join.AllEnded([AllJumpStream(heroes), DelayedFall()]));
         cacklorActivity.FinishedActivity();
     }
+
+    private static Observable<Unit> MoveToEndPositionStream(List<IActor> heroes, List<Vector3> places) =>
+        Join.AllEnded(heroes.Select((hero, i) => Can.GoTo.GoTo(hero, places[i], ArrivalRadius)).Append(After.Frames()).ToArray())
+            .Timeout(LongestWay, Unit.Default);
+
+    private Observable<Unit> RightJumpStream(List<IActor> heroes) => PullTowards(heroes.Skip(1), heroes.TakeLast(1));
+
+    private Observable<Unit> LeftJumpStream(List<IActor> heroes) => PullTowards(heroes.Take(1), heroes.Take(1));
+
+    private Observable<Unit> AllJumpStream(List<IActor> heroes) => PullTowards(heroes, heroes);
+
+    private Observable<Unit> DelayedFall() => After.Seconds(delayBeforeFall).Do(_ => cacklorActivity.HandleCacklorCrash());
 
     /// <summary>From left to right. Who has the longest way goes to the place that is nearest to him.</summary>
     private List<IActor> GetActorEndPositionPairings(out List<Vector3> places)
     {
         List<Transform> spots = fightEndPositions.MinBy(group =>
             Vector3.Distance(group.battleCenter!.Position, cacklorActivity.BattleCenter))!.endPositions;
-        Vector3 middle = spots.Aggregate(Vector3.Zero, static (sum, spot) => sum + spot.Position) / spots.Count;
+        Vector3 middle = GetMeanVector([.. spots.Select(static spot => spot.Position)]);
         List<IActor> heroes = [.. cacklorActivity.CastedHeroes.OrderByDescending(hero => Vector3.DistanceSquared(hero.Place(), middle))];
         Vector3 farthest = heroes.Count > 0 ? heroes[0].Place() : middle;
         (IActor Hero, Vector3 Place)[] pairs =
@@ -79,28 +88,48 @@ public sealed class CacklorFightEndComponent : Component
         return [.. pairs.Select(static pair => pair.Hero)];
     }
 
-    /// <summary>All of them hop back at once, and the board is jerked towards them.</summary>
-    private IWait Pull(IEnumerable<IActor> pullers)
+    private static Vector3 GetMeanVector(Vector3[] positions) =>
+        positions.Aggregate(Vector3.Zero, static (sum, place) => sum + place) / positions.Length;
+
+    /// <summary>All of them hop back at once, and the board is jerked towards some of them.</summary>
+    private Observable<Unit> PullTowards(IEnumerable<IActor> pullers, IEnumerable<IActor> strongest) => Cold.Defer(() =>
     {
-        IActor[] there = [.. pullers.Where(hero => cacklorActivity.CastedHeroes.Contains(hero))];
         Vector3 villain = cacklorActivity.CacklorAnchoring.GetPosition("hold");
-        Vector3 hands = there.Length == 0
-            ? villain - Vector3.UnitY : there.Aggregate(Vector3.Zero, static (sum, hero) => sum + hero.Place("hold")) / there.Length;
-        Vector3 way = (villain - hands).Normalized();
-        cacklorActivity.LoseBalance();
+        Vector3[] hands = [.. strongest.Where(IsThere).Select(static hero => hero.Place("hold"))];
+        return Join.AllEnded(pullers.Where(IsThere).Select(hero => HopBack(hero, villain))
+            .Append(Swerve(hands.Length == 0 ? villain - Vector3.UnitY : GetMeanVector(hands))).ToArray());
+    });
+
+    private bool IsThere(IActor hero) => cacklorActivity.CastedHeroes.Contains(hero);
+
+    private Observable<Unit> Swerve(Vector3 actorPos)
+    {
+        Vector3 villain = cacklorActivity.CacklorAnchoring.GetPosition("hold");
+        Vector3 way = (villain - actorPos).Normalized();
         hoverboard!.WebProjectileHit(villain, way * SpeedOfPull);
-        hoverboard.Transform.MoveTo(hoverboard.Transform.Position - way * pullDistance, SecondsOfSwerve).Ease(Ease.OutSine);
         Transform.PlaySound("sfx_park_pull");
-        return Wait.ForEnd(Join.AllEnded(there.Select(hero => HopBack(hero, villain)).Append(After.Seconds(SecondsOfSwerve)).ToArray()));
+        return HoverboardTween(hoverboard.Transform.Position - way * pullDistance);
+    }
+
+    private Observable<Unit> HoverboardTween(Vector3 targetPos)
+    {
+        cacklorActivity.LoseBalance();
+        hoverboard!.Transform.MoveTo(targetPos, SecondsOfSwerve).Ease(Ease.OutSine);
+        return After.Seconds(SecondsOfSwerve);
     }
 
     private Observable<Unit> HopBack(IActor hero, Vector3 villain)
     {
         Face(hero, villain);
-        Vector3 place = hero.Place();
-        Vector3 goal = place + ((place - villain) with { Y = 0 }).Normalized() * jumpDistance;
         hero.GetActorComponent<IAnimatorComponent>()!.Animator.SetTrigger("JumpInstantly");
-        return hero.GetActorComponent<IAnchoringComponent>()!.JumpToTarget(goal, HeightOfJump, SecondsOfJump, Ease.Linear).Take(1).WhenEnded();
+        return hero.GetActorComponent<IAnchoringComponent>()!.JumpToTarget(GetJumpTarget(hero, villain), HeightOfJump, SecondsOfJump, Ease.Linear)
+            .Take(1).WhenEnded();
+    }
+
+    private Vector3 GetJumpTarget(IActor hero, Vector3 villain)
+    {
+        Vector3 place = hero.Place();
+        return place + ((place - villain) with { Y = 0 }).Normalized() * jumpDistance;
     }
 
     private static void Face(IActor hero, Vector3 villain) =>

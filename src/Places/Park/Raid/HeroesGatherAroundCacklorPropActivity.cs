@@ -47,8 +47,7 @@ public sealed class HeroesGatherAroundCacklorPropActivity : Activity
 
     private void Gather(IActor hero, IActor prop, Observable<Unit> lost)
     {
-        // The child has just given him something: he is not to drop it for that.
-        if (hero.Held().Any() || Borrow(hero) is not { } stay)
+        if (Borrow(hero) is not { } stay)
         {
             return;
         }
@@ -58,7 +57,7 @@ public sealed class HeroesGatherAroundCacklorPropActivity : Activity
         Vector3 middle = prop.Place();
         Vector3 spot = middle + Vector3.Transform(-Vector3.UnitX, Rotations.About(Vector3.UnitY, positionIterator * 90)) * FromProp;
         positionIterator = (positionIterator + 1) % Spots;
-        Can.GoTo.Arrive(hero, middle, FromProp).Where(static hasArrived => hasArrived).Subscribe(_ => StandBeside(stay, prop, spot)).AddTo(stay);
+        Can.GoTo.Arrive(hero, middle, 0).Where(static hasArrived => hasArrived).Subscribe(_ => StandBeside(stay, prop, spot)).AddTo(stay);
     }
 
     private void StandBeside(Stay stay, IActor prop, Vector3 spot)

@@ -26,6 +26,7 @@ public sealed class RecoverCacklorPropActivity : Activity
     /// <summary>Heroes without anything better to do.</summary>
     public float celebrateDuration = 10;
     public Trait pizzaPropType = Traits.Pizza;
+    public Trait balloonPropType = Traits.Balloon;
 
     private readonly List<IActor> castedActors = [];
     private readonly Subject<IActor> recovering = new();
@@ -60,7 +61,7 @@ public sealed class RecoverCacklorPropActivity : Activity
         });
         cacklorActivity.Finished.Subscribe(_ =>
         {
-            heroes.ToList().ForEach(Celebrate);
+            heroes.ToList().ForEach(CelebrateFightEnd);
             Fetch();
         }).AddTo(this);
         cacklorActivity.DroppedPropStream.Subscribe(prop =>
@@ -70,7 +71,8 @@ public sealed class RecoverCacklorPropActivity : Activity
         }).AddTo(this);
     }
 
-    private void Celebrate(IActor hero)
+    /// <summary>Who is given a pizza or balloons meanwhile has better to do.</summary>
+    private void CelebrateFightEnd(IActor hero)
     {
         if (Borrow(hero) is not { } stay)
         {
@@ -80,11 +82,16 @@ public sealed class RecoverCacklorPropActivity : Activity
         castedActors.Add(hero);
         stay.Undo(() => castedActors.Remove(hero));
         stay.Activate(simpleBehaviours);
-        Every.FewSeconds(ShortestCheer, LongestCheer).StartWith(Unit.Default)
+        Observable<IActor> gift = NewHeldPropStream(hero).Take(1).Share();
+        Every.Seconds(Rng.Range(ShortestCheer, LongestCheer)).StartWith(Unit.Default).Until(gift)
             .Select(_ => Can.Happy.Play(hero))
             .Switch().Subscribe().AddTo(stay);
-        stay.FreeAfter(After.Seconds(celebrateDuration));
+        stay.FreeAfter(After.Seconds(celebrateDuration).Until(gift).Merge(gift.SelectMany(prop => Enjoy(hero, prop))));
     }
+
+    private Observable<IActor> NewHeldPropStream(IActor hero) =>
+        (hero.GetActorComponent<INewInventoryComponent>()?.Changes() ?? Observable.Empty<Unit>()).StartWith(Unit.Default)
+            .SelectMany(_ => hero.Held().Where(held => held.HasAny([pizzaPropType, balloonPropType])).ToObservable());
 
     /// <summary>Whoever is nearest.</summary>
     private void Fetch()
@@ -117,34 +124,35 @@ public sealed class RecoverCacklorPropActivity : Activity
         stay.Mark(Traits.Fetching);
         goods.Mark(Traits.Fetching);
         recovering.OnNext(prop);
-        Observable<bool> way = prop.Has(pizzaPropType)
-            ? Can.GoTo.Arrive(hero, prop.Place(), ReachOfHand)
-            : After.Seconds(SecondsBeforePull).SelectMany(_ => Pull(hero, prop));
+        Observable<bool> way = prop.Has(pizzaPropType) ? Can.GoTo.Arrive(hero, prop.Place(), ReachOfHand) : GrabBalloonStream(hero, prop);
 
         // The child may be quicker. When the way is over, and not before, the hero takes it: that ends its stay here, too.
         Observable<bool> wayOver = way.Until(goods.Ended).DefaultIfEmpty(false).Timeout(LongestWay, false).Take(1).TakeLast(1);
-        stay.FreeAfter(wayOver.SelectMany(isThere => isThere && Has(prop) ? Enjoy(hero, prop) : Can.Happy.Play(hero)));
+        stay.FreeAfter(wayOver.SelectMany(isThere => isThere && Has(prop) && TakeInHand(hero, prop) ? Enjoy(hero, prop) : Can.Happy.Play(hero)));
     }
 
     /// <summary>Whoever takes one of the two away ends it.</summary>
-    private static Observable<bool> Pull(IActor hero, IActor prop) =>
+    private static Observable<bool> GrabBalloonStream(IActor hero, IActor prop) => After.Seconds(SecondsBeforePull).SelectMany(_ =>
         ShootAndPull.Run<ITargetedEphemeralBehaviour<(Transform, Vector3), bool>>(hero).Behaviour is { } line
             ? line.Activate((((Component)prop).Transform, Vector3.Zero)).Take(1).DefaultIfEmpty(false).Do(onDispose: line.Stop)
-            : Observable.Return(true);
+            : Observable.Return(true));
 
-    private Observable<Unit> Enjoy(IActor hero, IActor prop)
+    private bool TakeInHand(IActor hero, IActor prop)
     {
         (BehaviourDescriptor hold, string anchor) = prop.Has(pizzaPropType) ? (Can.HoldRight, "hold") : (Can.HoldLeft, Thing.LeftGrip);
         if (!LetHold(hero, prop, anchor, hold.Run<IHoldActorBehaviour>(hero).Behaviour))
         {
-            return Can.Happy.Play(hero);
+            return false;
         }
 
         hero.GetActorComponent<INewInventoryComponent>()?.ReleaseToInventoryActivity(prop);
-        return Can.TurnTo.Turn(hero, mainCamera.Transform.Position)
-            .SelectMany(_ => prop.Has(pizzaPropType)
-                ? After.Seconds(SecondsBeforeBite).SelectMany(_ => Can.Eat.Play(hero)).SelectMany(static _ => After.Seconds(SecondsToSwallow))
-                : After.Seconds(SecondsWithBalloons))
-            .SelectMany(_ => Can.Happy.Play(hero));
+        return true;
     }
+
+    /// <summary>Pizza is eaten. Balloons are shown to the child, and kept.</summary>
+    private Observable<Unit> Enjoy(IActor hero, IActor prop) => Can.TurnTo.Turn(hero, mainCamera.Transform.Position)
+        .SelectMany(_ => prop.Has(pizzaPropType)
+            ? After.Seconds(SecondsBeforeBite).SelectMany(_ => Can.Eat.Play(hero)).SelectMany(static _ => After.Seconds(SecondsToSwallow))
+            : After.Seconds(SecondsWithBalloons))
+        .SelectMany(_ => Can.Happy.Play(hero));
 }

@@ -38,6 +38,9 @@ public sealed class CircuitPuzzleActivity : BusyActivity, IInstaller
     [Required] public Transform? panningBrickStartLocation;
     [Required] public Transform? panningBrickEndLocation;
 
+    /// <summary>Glides past below the fingers while the picture moves.</summary>
+    [Required] public SceneObject? wayOut;
+
     /// <summary>Carries the <see cref="ICameraTarget"/> that the room moves.</summary>
     [Required] public SceneObject? concertCameraTargetObject;
     [Required] public Transform? cameraStartLocation;
@@ -57,9 +60,6 @@ public sealed class CircuitPuzzleActivity : BusyActivity, IInstaller
     public string mainMusic = "play_circuit_puzzle_music";
     public BehaviourDescriptor jumpToBehaviourDescriptor = Can.JumpTo;
     public BehaviourDescriptor turnToBehaviourDescriptor = Can.TurnTo;
-
-    /// <summary>Glides past below the fingers while the picture moves.</summary>
-    [Required] public SceneObject? wayOut;
     public BehaviourDescriptor celebrationBehaviourDescriptor = Can.Cheer;
     public BehaviourDescriptor laughBehaviourDescriptor = Can.Laugh;
     public BehaviourDescriptor waveBehaviourDescriptor = Can.Wave;

@@ -1,5 +1,6 @@
 using Bravonauts.Cameras;
 using Bravonauts.Menus;
+using Bulka;
 
 namespace Bravonauts.Places.PartyTower;
 
@@ -61,7 +62,17 @@ public static class HubScene
         SceneObject[] doors = AddWays(scene, pintor);
         AddIntro(scene, everybody, pintor, hummera, doors);
         Welcomes.AddTo(scene, crowd, pintor, hummera, hut: doors[1]);
+
+        // The hut has its lamp for that.
+        AddCall(scene, doors[0]);
+        AddCall(scene, doors[2]);
     }
+
+    private static void AddCall(Scene scene, SceneObject door) => scene.Create("Call of a door").Add<VisibleToCameraWobblePrompt>(it =>
+    {
+        (it.objOnScreenPoint, it.autoStart) = (door.Transform, true);
+        it.onInvitationToPlayStart.Call(door, static thing => thing.Transform.Wobble());
+    });
 
     private static void AddIntro(Scene scene, SceneObject everybody, MonoActor pintor, MonoActor hummera, SceneObject[] doors)
     {

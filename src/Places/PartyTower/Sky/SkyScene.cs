@@ -48,6 +48,7 @@ public static class SkyScene
             (it.uiCollectionSystem, it.hummeraActor, it.celebrationSoundGroups) = (row, hummera, ["sfx_phpt_food_fanfare"]);
             it.persistentBehavioursHelper = Winds.KeepBubble;
         });
+        scene.Create("Calls").Add<CallsInSky>(it => it.sky = objects);
         SkyLife.AddTo(scene, day, eye);
         TowerOnBalloons.AddTo(scene, eye);
         HummeraBalloonFlyingSettingsUI.AddTo(scene, hummera.Get<HummeraFlyComponent>()!.flySettings!);

@@ -5,19 +5,16 @@ using R3;
 namespace Bravonauts.Places.PartyTower;
 
 /// <summary>
-/// Guests who stand at the edge of the dance floor until somebody nods at them. They dance as fast as the record turns, and freeze when it
-/// stops. After a while they need a rest, and somebody else goes.
+/// Guests who stand at the edge of the dance floor until somebody nods at them, or they are bored. They dance as fast as the record turns,
+/// and freeze when it stops. After a while they need a rest.
 /// </summary>
-internal sealed class FloorGuests : BusyActivity
+internal sealed class FloorGuests : BusyActivity, IOfferableActivity
 {
     private const float FastestDance = 2;
     private const int Dances = 3;
     private const float SecondsOfDance = 4;
     private const float FewestSeconds = 16;
     private const float MostSeconds = 30;
-
-    /// <summary>Between two who go by themselves.</summary>
-    private const float SecondsOfShyness = 6;
 
     [Required] public List<MonoActor> guests = [];
 
@@ -31,19 +28,18 @@ internal sealed class FloorGuests : BusyActivity
     private readonly List<Guest> all = [];
     private IMixerProperty turning = null!;
 
+    /// <summary>Lets a guest dance who has had a rest.</summary>
+    public bool Offer(IActor actor) => all.Find(guest => guest.Actor == actor) is { } guest && Invite(guest);
+
     protected override void OnStart()
     {
         turning = mixer!.FindMixerProperty(speed!)!;
         for (int i = 0; i < guests.Count; i++)
         {
-            Stay stay = TakeIn(guests[i]);
-            stay.Mark(Traits.Resident);
-            var guest = new Guest(stay.Actor, guests[i].Transform.Position, spots[i], i);
+            var guest = new Guest(guests[i], guests[i].Transform.Position, spots[i], i);
             all.Add(guest);
             guest.Actor.GetActorComponent<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => Touch(guest)).AddTo(this);
         }
-
-        Every.Seconds(SecondsOfShyness, first: 2).Subscribe(_ => SendSomebody()).AddTo(this);
     }
 
     protected override void OnUpdate()
@@ -63,24 +59,22 @@ internal sealed class FloorGuests : BusyActivity
     private void Touch(Guest guest)
     {
         ShowOff(guest);
-        if (!guest.IsAway)
-        {
-            StartRoutine(Dance(guest));
-        }
+        Invite(guest);
     }
 
-    private void SendSomebody()
+    private bool Invite(Guest guest)
     {
-        Guest[] waiting = [.. all.Where(static guest => !guest.IsAway)];
-        if (waiting.Length > 1)
+        if (Borrow(guest.Actor) is not { } stay)
         {
-            StartRoutine(Dance(Rng.Pick(waiting)));
+            return false;
         }
+
+        StartRoutine(Dance(guest, stay));
+        return true;
     }
 
-    private IEnumerator Dance(Guest guest)
+    private IEnumerator Dance(Guest guest, Stay stay)
     {
-        guest.IsAway = true;
         yield return Wait.ForEnd(Hop(guest.Actor, guest.Spot));
         ITunedBehaviour? dance = Can.KeepDancing.Run<ITunedBehaviour>(guest.Actor).Behaviour;
         dance?.Activate((guest.Number % Dances, SecondsOfDance));
@@ -89,7 +83,7 @@ internal sealed class FloorGuests : BusyActivity
         guest.IsDancing = false;
         dance?.Stop();
         yield return Wait.ForEnd(Hop(guest.Actor, guest.Home));
-        guest.IsAway = false;
+        stay.Free();
     }
 
     /// <summary>And looks at the child again.</summary>
@@ -107,9 +101,6 @@ internal sealed class FloorGuests : BusyActivity
         public Vector3 Spot => spot;
 
         public int Number => number;
-
-        /// <summary>On the floor, or on the way.</summary>
-        public bool IsAway { get; set; }
 
         public bool IsDancing { get; set; }
     }

@@ -43,20 +43,19 @@ public sealed class HeroesOnTurntableActivity : BusyActivity
 
     private void LetRun(Stay stay, Observable<float> speed, Observable<PointerData> extraTaps)
     {
-        IActor hero = stay.Actor;
-        hero.SwitchWalkingOff();
+        var hero = new CastedData(stay.Actor);
+        hero.Actor.SwitchWalkingOff();
         stay.Mark(Traits.Resident);
-        IAnimatorComponent legs = hero.GetActorComponent<IAnimatorComponent>()!;
-        Observable<PointerData> taps = hero.GetActorComponent<ITouchInputComponent>()!.OnPointerDown.Merge(extraTaps);
+        Observable<PointerData> taps = hero.Tapped.Merge(extraTaps);
         var isTurning = new ObservableValue<bool>();
         var isReacting = new ObservableValue<bool>();
 
-        Vector3 facing = hero.GetActorComponent<IAnchoringComponent>()!.GetDirectionForward("default");
+        Vector3 facing = hero.ActorForward;
         speed.Scan(1, Direction).DistinctUntilChanged().Skip(1).Select(_ =>
         {
             facing = -facing;
             isTurning.Value = true;
-            return turnToBehaviourDescriptor.Turn(hero, hero.Place() + facing);
+            return turnToBehaviourDescriptor.Turn(hero.Actor, hero.ActorPosition + facing);
         }).Switch().Subscribe(_ => isTurning.Value = false).AddTo(stay);
 
         isTurning.Select(turns =>
@@ -65,14 +64,31 @@ public sealed class HeroesOnTurntableActivity : BusyActivity
             return turns ? Observable.Empty<Unit>() : taps.ThrottleFirst(SecondsBetweenReactions).Select(_ =>
             {
                 isReacting.Value = true;
-                return tapReactionBehaviourDescriptor.Play(hero);
+                return tapReactionBehaviourDescriptor.Play(hero.Actor);
             }).Switch();
         }).Switch().Subscribe(_ => isReacting.Value = false).AddTo(stay);
 
         isTurning.CombineLatest(isReacting, static (turns, reacts) => turns || reacts).DistinctUntilChanged()
             .Select(isBusy => isBusy ? Observable.Return(0f) : speed.Select(now => MathF.Abs(now) * propertyToSpeedMultiplier))
             .Switch()
-            .Subscribe(pace => legs.SetFloat("walkSpeed", pace))
+            .Subscribe(hero.UpdateMoveSpeed)
             .AddTo(stay);
+    }
+
+    /// <summary>A hero on the record.</summary>
+    private sealed class CastedData(IActor actor)
+    {
+        private readonly IAnimatorComponent animatorComponent = actor.GetActorComponent<IAnimatorComponent>()!;
+        private readonly IAnchoringComponent anchoringComponent = actor.GetActorComponent<IAnchoringComponent>()!;
+
+        public IActor Actor => actor;
+
+        public Observable<PointerData> Tapped => actor.GetActorComponent<ITouchInputComponent>()!.OnPointerDown;
+
+        public Vector3 ActorForward => anchoringComponent.GetDirectionForward("default");
+
+        public Vector3 ActorPosition => anchoringComponent.GetPosition("default");
+
+        public void UpdateMoveSpeed(float speed) => animatorComponent.SetFloat("walkSpeed", speed);
     }
 }

@@ -1,4 +1,5 @@
 using Bravonauts.Areas;
+using Bravonauts.InView;
 using Bravonauts.Mixing;
 
 namespace Bravonauts.Places.PartyTower;
@@ -124,12 +125,14 @@ public static class TurntableScene
         var people = new Passersby(34);
         float edge = (TurntableSet.TileColumns + 0.9f) / 2 * TurntableSet.TileSize;
         (float X, float Z)[] places = [(-edge - 0.3f, 8.2f), (-edge + 0.1f, 10.5f), (edge + 3.2f, 9.2f), (edge + 0.4f, 11)];
-        List<MonoActor> guests = [.. places.Select(place => scene.AddGuest(people.Next(), place.X, place.Z))];
-        scene.Create("Guests").Add<FloorGuests>(it =>
+        List<MonoActor> guests = [.. places.Select(place => scene.AddFigure(Guest(people.Next()), place.X, place.Z))];
+        scene.Create("Guests", TurntableSet.TilePlace(9)).Add<FloorGuests>(it =>
         {
             (it.guests, it.mixer, it.speed) = (guests, player.Mixer, RecordPlayer.Speed);
             it.spots = [.. ((int[])[1, 9, 5, 18]).Select(TurntableSet.TilePlace)];
-        });
+        }).SceneObject.OfferToBored();
+
+        static Figure Guest(Figure somebody) => somebody with { Traits = [.. somebody.Traits, Traits.Resident] };
     }
 
     /// <summary>Their skins jump with the bass.</summary>
@@ -142,6 +145,9 @@ public static class TurntableScene
         {
             SceneObject tower = Instruments.SpeakerTower.AddTo(scene, new Vector3(side * 7.3f, 0, 12.5f), side * 10, 1.75f);
             tower.AnswerTouch("sfx_phpt_speaker", Particles.Notes, new Vector3(0, 1.4f, -0.6f));
+
+            // Guests rest before them, and there is always the other one.
+            tower.Add<MayBeHidden>();
             foreach (string skin in (string[])["Lower speaker", "Upper speaker"])
             {
                 tower.Find(skin)!.Add<AudioSyncScale>(it =>

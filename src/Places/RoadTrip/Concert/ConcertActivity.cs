@@ -4,9 +4,7 @@ using R3;
 
 namespace Bravonauts.Places.RoadTrip;
 
-/// <summary>
-/// A scene of the concert. Its actors belong to the show: a finger gets an answer from them, but only the next scene gets themselves.
-/// </summary>
+/// <summary>A scene of the concert. Its actors belong to the show: only the next scene gets them.</summary>
 public abstract class ConcertActivity : Activity
 {
     [Required] public ConcertBossBattleManager? concertBossBattleManager;
@@ -36,7 +34,7 @@ public abstract class ConcertActivity : Activity
     protected void PlayFor(float seconds, string soundGroup, Vector3 place)
     {
         Audio.PlaySoundGroup(soundGroup, place);
-        Observable.Merge(After.Seconds(seconds), Manager.Ended.AsUnitObservable(), Manager.IsIntroFinished.Skip(1).AsUnitObservable()).Take(1)
+        After.Seconds(seconds).Merge(Manager.Ended.AsUnitObservable()).Take(1)
             .Subscribe(_ => Audio.StopSoundGroup(soundGroup)).AddTo(this);
     }
 }

@@ -24,7 +24,9 @@ public sealed partial class POABIntroSequence : Activity
 
     /// <summary>Where the camera is for those who come from the concert.</summary>
     public TransformData concertCameraData = new() { Position = new Vector3(1, 8, -6.28f), Rotation = new Vector3(12, 0, 0) };
-    public Transform? cameraParent;
+
+    /// <summary>The rig that the camera hangs on.</summary>
+    [Required] public Transform? cameraParent;
 
     /// <summary>What the camera follows as long as this lasts.</summary>
     [Required] public Transform? followCamera;
@@ -116,7 +118,8 @@ public sealed partial class POABIntroSequence : Activity
         if (IsComingFromConcertScene)
         {
             introFinished = true;
-            Place(cameraParent ?? followCamera!, concertCameraData);
+            Place(cameraParent!, concertCameraData);
+            Place(followCamera!, concertCameraData);
             After.Frames().Subscribe(_ => concertStopActorMappings.ForEach(PutToStop)).AddTo(this);
             return;
         }

@@ -5,7 +5,8 @@ namespace Bravonauts.Places.RoadTrip;
 /// <summary>How the trip begins.</summary>
 internal static class RoadIntro
 {
-    public static void AddTo(Scene scene, DriverVehicleMapController riders)
+    /// <param name="rig">The camera's.</param>
+    public static void AddTo(Scene scene, SceneObject rig, DriverVehicleMapController riders)
     {
         SceneObject eye = scene.Create("Intro's eye");
         SceneObject view = scene.Create("Intro's view");
@@ -14,12 +15,11 @@ internal static class RoadIntro
         intro.Add<DrivingBillboardController>();
         intro.Add<POABIntroSequence>(it =>
         {
-            (it.followCamera, it.followCameraTarget, it.concertScene) = (eye.Transform, view, "POAB_Concert");
+            (it.cameraParent, it.followCamera, it.followCameraTarget, it.concertScene) = (rig.Transform, eye.Transform, view, "POAB_Concert");
             it.bikeDriverIdleActivity = scene.FindAll<BikeDriverIdleActivity>(includeInactive: true)[0].SceneObject;
             it.initialCameraData = Pose(new Vector3(-7, 6.5f, -7), 12, 10);
             it.billboardCameraData = Pose(new Vector3(0.9f, 3.7f, -1.2f), 4, 0);
             it.kipposCameraData = Pose(RoadViews.Drive, RoadViews.DrivePitch, 0);
-            it.concertCameraData = Pose(RoadViews.Stop, RoadViews.StopPitch, 0);
             (it.bossVehicleActor, it.bossActor) = (KrakollsVan.Make().Get<MonoActor>(), CastFigure.Make(Villains.Krakoll).Get<MonoActor>());
             (it.brakingVfx, it.impactParticles) = (Particles.Smoke, Particles.Impact);
             it.webAttachModel = Toys.YarnLoop.Make();

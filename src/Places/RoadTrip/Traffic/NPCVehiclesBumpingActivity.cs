@@ -98,21 +98,14 @@ public sealed class NPCVehiclesBumpingActivity : Activity, ITraitQueryable
     {
         bumped.Add(vehicle);
         vehicle.OnDestroyed.Subscribe(gone => bumped.Remove(gone)).AddTo(this);
-
-        // Whoever was left behind stands outside the picture: nobody wants to hear of that.
-        bool isSeen = motorbike.IsSeenBy(mainCamera);
-        if (isSeen)
-        {
-            motorbike.GetActorComponent<ISoundComponent>()?.PlaySound(bumpSoundId!, null);
-        }
-
+        motorbike.GetActorComponent<ISoundComponent>()?.PlaySound(bumpSoundId!, null);
         if (Borrow(vehicle, UrgencyLevel.High) is not { } stay)
         {
             return;
         }
 
         bumpVfx?.Get<ParticleSystem>()?.Burst(contact, Quaternion.Identity);
-        if (isSeen && vehicle.GetActorComponent<ISoundComponent>() is { } sounds)
+        if (vehicle.GetActorComponent<ISoundComponent>() is { } sounds)
         {
             sounds.PlaySound(side > 0 ? brakeSoundId! : revSoundId!, null);
             sounds.PlaySound(revSoundId!, null);

@@ -52,23 +52,6 @@ public sealed class POABRandomActorSpawner : Activity
                 .WhenEnded() ?? After.Seconds(SecondsWithoutGreeting);
             greeting.Where(_ => freeAfterSpawn).Subscribe(_ => bystander.Free()).AddTo(bystander);
         }
-
-        driving.IsDriving.Where(static isDriving => isDriving).Take(1).Subscribe(_ => StayBehind()).AddTo(this);
-    }
-
-    /// <summary>They wave to those who drive on, and don't run after them.</summary>
-    private void StayBehind()
-    {
-        canCastAway = false;
-        foreach (IActor bystander in bystanders.Select(static stay => stay.Actor).Where(static actor => actor.Exists() && actor.Has(Traits.Idle)))
-        {
-            if (Borrow(bystander, UrgencyLevel.High) is { } stay)
-            {
-                bystander.SwitchWalkingOff();
-                PutOnModule(stay);
-                waveBehaviourDescriptor.Play(bystander).Subscribe().AddTo(stay);
-            }
-        }
     }
 
     /// <summary>Scrolls with it, also where there is no ground for walking.</summary>

@@ -68,11 +68,19 @@ public sealed partial class PoabDrivingBossBattleActivity
 
     protected override void OnPhysicsStep()
     {
-        if (!canSlingAfterEvasion)
+        if (canSlingAfterEvasion)
         {
-            return;
+            SlingOnObstacleEvasion();
         }
+    }
 
+    private bool IsObstacle(IActivity activity) => CastingService.GetActivityTraits(activity).Has(obstacleActivityTrait);
+
+    private void SlingOnObstacleTap(IVehicleObstacle obstacle, Missile missile) =>
+        obstacle.TouchInputComponent?.OnPointerDown.Take(1).Subscribe(_ => Sling(null, missile)).AddTo(missile.Stay);
+
+    private void SlingOnObstacleEvasion()
+    {
         foreach (Missile missile in thrown.Where(static missile => missile.IsFree).ToArray())
         {
             if (actorActivityTracker.LastActiveHero.Value == null && GetClosestActor(missile.Actor) is { } nearest)
@@ -88,8 +96,6 @@ public sealed partial class PoabDrivingBossBattleActivity
         }
     }
 
-    private bool IsObstacle(IActivity activity) => CastingService.GetActivityTraits(activity).Has(obstacleActivityTrait);
-
     private void InstantiateObstacle()
     {
         if (isBossReacting || villain is not { IsOver: false } boss)
@@ -102,7 +108,7 @@ public sealed partial class PoabDrivingBossBattleActivity
         thing.SwitchWalkingOff();
         IVehicleObstacle obstacle = thing.GetInChildren<IVehicleObstacle>()!;
         obstacle.ObstacleHit.Take(1).Subscribe(_ => Enjoy()).AddTo(thing);
-        obstacle.TouchInputComponent?.OnPointerDown.Take(1).Subscribe(_ => Sling(null, missile)).AddTo(missile.Stay);
+        SlingOnObstacleTap(obstacle, missile);
         missile.Stay.Undo(() => thrown.Remove(missile));
 
         boss.Actor.GetActorComponent<IAnchoringComponent>()!.SetChild(thing.Transform, Hand);
@@ -130,7 +136,7 @@ public sealed partial class PoabDrivingBossBattleActivity
             .Subscribe(_ => missile.Actor.DestroyIt());
     }
 
-    private void SlingOnTaps()
+    private void SlingOnBossTap()
     {
         IActor[] targets = [van!.Actor, villain!.Actor];
         foreach (ITouchInputComponent touch in targets.Select(static target => target.GetActorComponent<ITouchInputComponent>())

@@ -166,7 +166,7 @@ public sealed partial class PoabDrivingBossBattleActivity : Activity, IStory
     {
         (hits, isBossReacting) = (0, false);
         isBossBattleActive.Value = true;
-        SlingOnTaps();
+        SlingOnBossTap();
         audioService.TriggerCustomEvent(bossBattleCustomEvent, Transform);
         roll = body.MoveTo(At(bossVanPosition, depths.Y), bossVanUpAndDownDuration).Ease(Ease.InOutSine).LoopForever(TweenLoop.Yoyo);
         Every.Seconds(obstacleSpawnInterval).Until(WhenOver).Subscribe(_ => InstantiateObstacle()).AddTo(this);

@@ -7,7 +7,7 @@ internal static class AirlockCorner
 {
     public static readonly Vector3 Door = new(StationPlan.Bay.Right + AirlockLook.WallWidth / 2, 0, StationPlan.Back);
 
-    public static SceneObject AddTo(StationPlan plan)
+    public static void AddTo(StationPlan plan)
     {
         Scene scene = plan.Scene;
         AirlockLook.Doorway.AddTo(scene, Door).AnswerTouch("sfx_bump");
@@ -40,7 +40,6 @@ internal static class AirlockCorner
         });
         button.Add<CallsWhile>(it => it.waiting = StationEvents.VisitorsWait);
         AddWaitingRoom(scene);
-        return button;
     }
 
     /// <summary>Whoever waits for his flight keeps fit, hides, or sits on his trunk.</summary>

@@ -118,7 +118,7 @@ internal sealed class GardenCorner(StationPlan plan)
             {
                 (source.takeAmount, source.randomizeActorChoice) = (1, true);
                 source.filterObject = scene.Carrier<TraitBasedActorFilter>(who =>
-                    (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Idle], [Traits.Thing, Traits.Brick, Traits.Walking]));
+                    (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid, Traits.Idle], [Traits.Walking]));
                 source.triggerObject = scene.Carrier<TriggerThrottleDecorator>(seldom =>
                     (seldom.triggerSourceObject, seldom.throttleSeconds) = (wrong, longestPatience));
             });

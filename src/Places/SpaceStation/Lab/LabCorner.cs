@@ -27,10 +27,9 @@ internal sealed class LabCorner(StationPlan plan)
         plan.Scene.Carrier<TraitBasedActorFilter>(who =>
             (who.mustHaveAll, who.cannotHaveAny) = ([StationTraits.LabBrick], [StationTraits.InMachine, Traits.Dragged]));
 
-    public static SceneObject AddTo(StationPlan plan) => new LabCorner(plan).Build();
+    public static void AddTo(StationPlan plan) => new LabCorner(plan).Build();
 
-    /// <returns>What can be shown to a child that looks for something to do.</returns>
-    private SceneObject Build()
+    private void Build()
     {
         machine.AnswerTouch("sfx_knock");
         MonoArea area = AddArea("Lab area", new Vector3(StationPlan.Lab.Middle, 3.5f, 0.6f), new Vector3(StationPlan.Lab.Width, 8, 11));
@@ -59,7 +58,6 @@ internal sealed class LabCorner(StationPlan plan)
         });
         AddTaster();
         AddFirstToy();
-        return machine;
     }
 
     /// <summary>The action's carrier lends it actors, too.</summary>

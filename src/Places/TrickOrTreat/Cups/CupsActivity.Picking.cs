@@ -7,8 +7,6 @@ namespace Bravonauts.Places.TrickOrTreat;
 /// <summary>From the tap on a cup to the laughter or the tears.</summary>
 public sealed partial class CupsActivity
 {
-    /// <summary>The hero has got hold of the rim.</summary>
-    private const float SecondsToGrip = 0.62f;
     private const float ShortestFlight = 2;
 
     /// <summary>A cup that lands on something else never touches the floor.</summary>
@@ -42,7 +40,7 @@ public sealed partial class CupsActivity
 
         cup.Show(trick);
         canTapReact.Value = false;
-        yield return Wait.ForEnd(Join.AllEnded([raiseCupBehaviour.Play(Hero), After.Seconds(SecondsToGrip).SelectMany(_ => Throw(cup))]));
+        yield return Wait.ForEnd(Join.AllEnded([raiseCupBehaviour.Play(Hero), Throw(cup)]));
         yield return trick == TrickType.Treat ? Celebrate() : Smash(cup, stay);
     }
 

@@ -75,9 +75,13 @@ public sealed class CandyCelebrationActivity : BusyActivity
         }).AddTo(this);
     }
 
+    /// <summary>Which treat was won, if any.</summary>
+    private (bool IsFound, int Index) LoadData() => (keyValueStorage.Read(WonTreats.Key, out int index), index);
+
     private (bool Celebrates, int Index) SetupForCelebration()
     {
-        if (!keyValueStorage.Read(WonTreats.Key, out int index) || index < 0 || index >= treatPositions.Count)
+        (bool isFound, int index) = LoadData();
+        if (!isFound || index < 0 || index >= treatPositions.Count)
         {
             return (false, 0);
         }

@@ -1,4 +1,3 @@
-
 namespace Bravonauts.Places.TrickOrTreat;
 
 /// <summary>Three doors to three games. Whoever has won one finds a child here who gets the treat back.</summary>

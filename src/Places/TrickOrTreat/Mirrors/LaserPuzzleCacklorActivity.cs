@@ -5,16 +5,13 @@ namespace Bravonauts.Places.TrickOrTreat;
 
 /// <summary>
 /// The villain beside his pumpkin: he teases, loses his head at every mirror that is right, and makes off when the beam arrives.
-/// Between that he is anybody's. What he does he does to its end, except that nothing keeps him from making off.
+/// Between that he is anybody's. What he does he does to its end.
 /// </summary>
 public sealed class LaserPuzzleCacklorActivity : BusyActivity
 {
     /// <summary>So that he turns half to the child with whomever he looks at.</summary>
     private const float TowardsChild = 3;
     private const float SecondsOfGlance = 0.5f;
-
-    /// <summary>The others celebrate without him.</summary>
-    private const float SecondsAway = 8;
 
     [Required] public LaserPuzzleController? controller;
     [Required] public MonoActor? cacklor;
@@ -36,11 +33,7 @@ public sealed class LaserPuzzleCacklorActivity : BusyActivity
         controller!.PuzzleStarted.Where(static isStarted => isStarted).Subscribe(_ => React(Tease)).AddTo(this);
         controller.PieceOrientedCorrectly.Where(piece => piece != null && controller.PuzzleStarted.Value)
             .Subscribe(piece => React(() => FreakOut(piece!))).AddTo(this);
-        controller.PumpkinHit.Subscribe(place =>
-        {
-            Free(cacklor);
-            React(() => MakeOff(place));
-        }).AddTo(this);
+        controller.PumpkinHit.Subscribe(place => React(() => MakeOff(place))).AddTo(this);
     }
 
     private void React(Func<Observable<Unit>> reaction)
@@ -62,7 +55,6 @@ public sealed class LaserPuzzleCacklorActivity : BusyActivity
     private Observable<Unit> MakeOff(Vector3 pumpkin) => TurnTo(pumpkin - Vector3.UnitZ * TowardsChild)
         .SelectMany(_ => threatenDescriptor.Play(cacklor!))
         .SelectMany(_ => jumpToDescriptor.MoveTo(cacklor!, offScreenPoint!.Position))
-        .SelectMany(_ => After.Seconds(SecondsAway))
         .AsUnitObservable();
 
     private Observable<Unit> TurnTo(Vector3 place) => turnToDescriptor.Turn(cacklor!, place);

@@ -100,11 +100,17 @@ public sealed class StickerParent : Component
 
     private void FallOff(MonoSticker sticker) => MoveToDestroy(sticker, sticker.WorldPos - new Vector3(0, 5, 0), speed: 7, Ease.InQuad);
 
-    private void MoveToDestroy(MonoSticker sticker, Vector3 target, float speed, Ease ease)
+    /// <summary>From now on it is on its own.</summary>
+    private static void PrepareStickerForDestruction(MonoSticker sticker)
     {
         sticker.StopInteractable();
         sticker.ClearParent();
         sticker.SetVisibleOutsideMask();
+    }
+
+    private void MoveToDestroy(MonoSticker sticker, Vector3 target, float speed, Ease ease)
+    {
+        PrepareStickerForDestruction(sticker);
         stickers.Remove(sticker);
         sticker.MoveTo(target, speed, ease).Subscribe(_ => sticker.DestroyIt()).AddTo(sticker);
     }

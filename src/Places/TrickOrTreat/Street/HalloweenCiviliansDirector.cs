@@ -23,9 +23,6 @@ public sealed class HalloweenCiviliansDirector : Activity
     /// <summary>Of two looks, squared: who moves less stands still.</summary>
     private const float LeastStep = 0.001f;
 
-    /// <summary>A party takes up so much of the street around its leader.</summary>
-    private const float RoomOfParty = 5;
-
     [Required] public List<MonoActor> actors = [];
     [Required] public PointsOfInterest pointsOfInterest = new();
     public Trait boredTrait = Traits.Bored;
@@ -46,9 +43,6 @@ public sealed class HalloweenCiviliansDirector : Activity
 
     /// <summary>The measure for how close a party keeps together.</summary>
     public float referenceFollowDistance = 2;
-
-    /// <summary>Where each leader is going, or has arrived.</summary>
-    private readonly Dictionary<IActor, Vector3> goals = [];
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
@@ -82,13 +76,12 @@ public sealed class HalloweenCiviliansDirector : Activity
     /// <summary>Takes somebody in, and takes him back whenever he is bored elsewhere.</summary>
     private void Keep(IActor actor, Action<Stay> begin)
     {
-        // Also while somebody else has him: who then found pastimes would never be bored, and his party would wait for good.
-        actor.AddTrait(Traits.Resident);
         Begin(TakeIn(actor));
 
         void Begin(Stay stay)
         {
             stay.Activate(simpleBehaviours);
+            stay.Mark(Traits.Resident);
             stay.Ended
                 .SelectMany(_ => actor.GetTrait(boredTrait).Where(static isBored => isBored))
                 .Select(_ => BorrowEmptyHanded(actor))
@@ -123,21 +116,13 @@ public sealed class HalloweenCiviliansDirector : Activity
     private void WalkAroundLoop(Stay leader, ReadOnlyObservableValue<bool> isTogether, float pause) =>
         Cold.Defer(() =>
             {
-                Vector3 place = ChoosePlace(leader.Actor);
+                Vector3 place = pointsOfInterest.GetPointOfInterest(leader.Actor.Place());
                 return isTogether.Select(goes => goes ? GoAndGreet(leader.Actor, place) : Stand(leader.Actor)).Switch().Take(1);
             })
             .Delay(pause)
             .Repeat()
             .Subscribe()
             .AddTo(leader);
-
-    /// <summary>Where another party is, or soon will be, there is no room for a second one.</summary>
-    private Vector3 ChoosePlace(IActor leader)
-    {
-        Vector3[] others = [.. goals.Where(goal => goal.Key != leader).Select(goal => Has(goal.Key) ? goal.Value : goal.Key.Place())];
-        return goals[leader] = pointsOfInterest.GetPointOfInterest(leader.Place(),
-            isFree: place => Array.TrueForAll(others, party => Vector3.Distance(party, place) > RoomOfParty));
-    }
 
     private Observable<Unit> GoAndGreet(IActor leader, Vector3 place) =>
         GotToDestination(leader, place, isRunning: false).SelectMany(_ => FaceChild(leader));

@@ -64,10 +64,10 @@ public sealed class PointsOfInterest
 {
     public List<Transform> points = [];
 
-    /// <summary>Any that is free, rather one that is far away.</summary>
-    public Vector3 GetPointOfInterest(Vector3 reference, Predicate<Vector3>? isFree = null)
+    /// <summary>Any of them, rather one that is far away.</summary>
+    public Vector3 GetPointOfInterest(Vector3 reference)
     {
-        return Rng.Pick([.. points.Where(point => isFree?.Invoke(point.Position) != false).OrderBy(Way)], Way)?.Position ?? reference;
+        return Rng.Pick([.. points.OrderBy(Way)], Way)?.Position ?? reference;
 
         float Way(Transform point) => Vector3.DistanceSquared(reference, point.Position);
     }

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Numerics;
 using Bravonauts.Cameras;
-using Bravonauts.InView;
 using Bravonauts.Sounds;
 using Bravonauts.Stories;
 using R3;
@@ -119,7 +118,7 @@ public sealed class HouseStealCandyActivity : BusyActivity, ITraitQueryable, ISt
 
     private List<Stay> TriggerActorsToSteal()
     {
-        if (isSpinning || sceneEventsController.IsOn(waitsFor) || !mainCamera.SeesAll(mustBeOnScreenTargets))
+        if (isSpinning || sceneEventsController.IsOn(waitsFor) || !mustBeOnScreenTargets.TrueForAll(target => mainCamera.Sees(target.Position)))
         {
             return [];
         }

@@ -249,8 +249,8 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
     /// <summary>Never farther from it than now.</summary>
     private SeaView ViewOf(Component goal) => new(new ClampedAverageBetweenTwoPositionsCameraTarget(
         ViewPriority,
-        Places(goal, "base"),
-        Places(Hero, "hold"),
+        GetActorPositionStream(goal, "base"),
+        GetActorPositionStream(Hero, "hold"),
         Vector3.Distance(goal.Get<IAnchoringComponent>()!.GetPosition("base"), Hero.Place("hold")) / 2,
         zOffset,
         Observable.Return(Rotations.FromEuler(cameraTargetRotation))));
@@ -268,7 +268,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
 
     private bool PickUpFlippers()
     {
-        if ((!Has(Flippers) && Borrow(Flippers) == null) || TakeHero() is not { } stay)
+        if (!IsOwnedOrCastingSuccessful(Flippers) || TakeHero() is not { } stay)
         {
             return false;
         }

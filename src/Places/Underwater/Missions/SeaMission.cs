@@ -145,6 +145,9 @@ internal abstract class SeaMission<TPhase> : Activity, IMission, IStory where TP
     protected static void WhenSeen(Func<bool> isSo, Action then, CompositeDisposable work) =>
         Every.Seconds(SecondsBetweenLooks).Where(_ => isSo()).Take(1).Subscribe(_ => then()).AddTo(work);
 
+    /// <summary>Whether the mission has somebody, or gets him now.</summary>
+    protected bool IsOwnedOrCastingSuccessful(IActor actor) => Has(actor) || Borrow(actor, UrgencyLevel.High) != null;
+
     /// <summary>None while somebody else keeps him.</summary>
     protected Stay? TakeHero()
     {
@@ -250,7 +253,7 @@ internal abstract class SeaMission<TPhase> : Activity, IMission, IStory where TP
     }
 
     /// <summary>Where an anchor is whenever it has moved.</summary>
-    protected static Observable<Vector3> Places(Component who, string anchor) =>
+    protected static Observable<Vector3> GetActorPositionStream(Component who, string anchor) =>
         who.Get<IAnchoringComponent>()!.GetPostionStream(anchor).DistinctUntilChanged();
 
     /// <summary>Out of sight, and nobody else's.</summary>

@@ -31,20 +31,22 @@ internal sealed partial class BrokenSubmarineMission
     }
 
     /// <summary>Out of the way, where one sees his face.</summary>
-    private Observable<Unit> GoBack() => Swim(Hero, BehindStern(WaitingPlace), 0.5f).SelectMany(_ => FaceChild(Hero, SecondsToTurn));
+    private Observable<Unit> GoBack() => Swim(Hero, GetPropellerInteractionPosition(WaitingPlace), 0.5f)
+        .SelectMany(_ => FaceChild(Hero, SecondsToTurn));
 
     /// <summary>Everybody is glad too soon.</summary>
-    private Observable<Unit> TryToStart() => Together(LetHero(() => celebrateBehaviourDescriptor.Play(Hero)), Cheer()).SelectMany(_ => FailToStart());
+    private Observable<Unit> TryToStart() => Together(HeroSmallCelebrationStream(), DriverSmallCelebrationStream())
+        .SelectMany(_ => FailToStart());
 
     private void WaitFor(Func<Observable<Unit>> deed, Action then, CompositeDisposable work)
     {
         SerialDisposable waiting = new();
         work.Add(waiting);
-        CompositeDisposable prompts = [];
-        waiting.Disposable = prompts;
-        Complain();
-        negativeBehaviourDescriptor.Suggest(CastingService, Hero).Subscribe().AddTo(prompts);
-        WhenAsked(Do, prompts, Hero, submarinePatrolController!);
+        CompositeDisposable reactions = [];
+        waiting.Disposable = reactions;
+        DriverNegativeReactionStream().Subscribe().AddTo(reactions);
+        HeroNegativeReactionStream().Subscribe().AddTo(reactions);
+        WhenAsked(Do, reactions, Hero, submarinePatrolController!);
 
         void Do()
         {
@@ -94,14 +96,17 @@ internal sealed partial class BrokenSubmarineMission
     }
 
     /// <summary>As soon as he is at it, the smoke thins out.</summary>
-    private Observable<Unit> GoToWork() => Swim(Hero, BehindStern(WorkingPlace), 0.3f)
+    private Observable<Unit> GoToWork() => Swim(Hero, GetPropellerInteractionPosition(WorkingPlace), 0.3f)
         .SelectMany(_ => Face(Hero, body.GetPosition("propeller"), SecondsToTurn))
         .Do(_ => After.Seconds(0.55f).Subscribe(_ => Engine.DeactivatePersistentSmoke()).AddTo(this));
 
     private Observable<Unit> FailToStart() => Engine.FailedStartAnimation().Take(1).Do(_ => Engine.ActivatePersistentSmoke());
 
-    private Observable<Unit> Cheer() =>
-        Driver is { } driver ? celebrateBehaviourDescriptor.Suggest(CastingService, driver) : Observable.Empty<Unit>();
+    private Observable<Unit> HeroNegativeReactionStream() => negativeBehaviourDescriptor.Suggest(CastingService, Hero);
+
+    private Observable<Unit> HeroSmallCelebrationStream() => LetHero(() => celebrateBehaviourDescriptor.Play(Hero));
+
+    private Observable<Unit> DriverSmallCelebrationStream() => DriverSuggestedBehaviourStream(celebrateBehaviourDescriptor);
 
     private void Celebrate(CompositeDisposable work)
     {
@@ -113,7 +118,7 @@ internal sealed partial class BrokenSubmarineMission
             Audio.TriggerCustomEvent("play_mission_success_music", Transform);
             Engine.SetImmobilized(false);
             submarinePatrolController!.ResumePatrol();
-            Cheer().Subscribe().AddTo(this);
+            DriverSmallCelebrationStream().Subscribe().AddTo(this);
             CelebrateHero();
         }).AddTo(work);
         After.Seconds(2).Subscribe(_ =>

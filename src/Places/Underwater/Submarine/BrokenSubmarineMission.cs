@@ -80,8 +80,6 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
 
     private SubmarineAnimationController Engine => submarineAnimationController!;
 
-    private IActor? Driver => CastingService.AllActors.FirstOrDefault(actor => actor.Has(submarineDriverTrait));
-
     public override void StartMission() => GoOnWith(BrokenSubmarinePhase.EncounterSubmarine);
 
     public override bool AreMissionStartConditionsMet() =>
@@ -97,12 +95,13 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
         KeepHidden(Propeller);
         Observable<Quaternion> ahead = Observable.Return(Quaternion.Identity);
         submarineView = new SeaView(new ClampedAverageBetweenTwoPositionsCameraTarget(
-            ViewPriority, Places(submarinePatrolController!, AnchoringComponent.OwnAnchor), Places(Hero, AnchoringComponent.OwnAnchor),
-            maxDistance: 10, ViewDistance, ahead));
+            ViewPriority, GetActorPositionStream(submarinePatrolController!, AnchoringComponent.OwnAnchor),
+            GetActorPositionStream(Hero, AnchoringComponent.OwnAnchor), maxDistance: 10, ViewDistance, ahead));
         SinksSoftly sinking = Propeller.Get<SinksSoftly>()!;
-        Observable<Vector3> fall = Places(Propeller, AnchoringComponent.OwnAnchor).Select(place => place with { X = sinking.Middle ?? place.X });
+        Observable<Vector3> fall = GetActorPositionStream(Propeller, AnchoringComponent.OwnAnchor)
+            .Select(place => place with { X = sinking.Middle ?? place.X });
         propellerView = new SeaView(new HorizontallyConstrainedClampedAverageBetweenTwoPositionsCameraTarget(
-            PropellerViewPriority, fall, Places(Hero, "hold"), maxYDist: 7, ViewDistance, ahead));
+            PropellerViewPriority, fall, GetActorPositionStream(Hero, "hold"), maxYDist: 7, ViewDistance, ahead));
         base.OnStart();
     }
 
@@ -126,7 +125,7 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
         switch (phase)
         {
             case BrokenSubmarinePhase.EncounterSubmarine:
-                WhenSeen(IsSubmarineSeen, () =>
+                WhenSeen(IsSubmarineOnScreen, () =>
                 {
                     Director.AddNewCameraTarget(submarineView);
                     SetOut(BrokenSubmarinePhase.Breakdown);
@@ -143,17 +142,20 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
                 HoldStillWhileDragged(work);
                 LetSink(work);
                 Propeller.GetTrait(Traits.Idle).Where(static isIdle => isIdle).Subscribe(_ => LetSink(work)).AddTo(work);
-                submarine!.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => Complain()).AddTo(work);
+                submarine!.Get<ITouchInputComponent>()!.OnPointerClick.Select(_ => DriverNegativeReactionStream()).Switch()
+                    .Subscribe().AddTo(work);
                 Func<bool> isSentForIt = SendWhenAsked(() => Propeller.Place(), 0.8f, work, Hero, Propeller);
                 WhenSeen(() => isSentForIt() && Distance(Hero.Place("hold"), Propeller.Place()) < 1.6f && TakeUpPropeller(),
                     () => GoOnWith(BrokenSubmarinePhase.ReturnPropeller), work);
                 TakeFromFinger(work);
                 break;
             case BrokenSubmarinePhase.ReturnPropeller:
-                WhenSeen(IsSubmarineSeen, LookAwayFromPropeller, work);
+                WhenSeen(IsSubmarineOnScreen, LookAwayFromPropeller, work);
                 HoldStillWhileDragged(work);
-                Func<bool> isSentBack = SendWhenAsked(() => BehindStern(BringingPlace), 0.5f, work, Hero, Propeller, submarinePatrolController!);
-                WhenSeen(() => isSentBack() && Hero.Holds(Propeller) && Distance(Hero.Place(), BehindStern(BringingPlace)) < 1.5f,
+                Func<bool> isSentBack = SendWhenAsked(() => GetPropellerInteractionPosition(BringingPlace), 0.5f, work,
+                    Hero, Propeller, submarinePatrolController!);
+                WhenSeen(() => isSentBack() && Hero.Holds(Propeller)
+                    && Distance(Hero.Place(), GetPropellerInteractionPosition(BringingPlace)) < 1.5f,
                     () => GoOnWith(BrokenSubmarinePhase.RepairPropeller), work);
                 WhenSeen(() => Propeller.Has(Traits.Idle), () => GoOnWith(BrokenSubmarinePhase.RetrievePropeller), work);
                 TakeFromFinger(work);
@@ -167,7 +169,7 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
         }
     }
 
-    private bool IsSubmarineSeen() => Corners.AreSeen(body, MainCamera);
+    private bool IsSubmarineOnScreen() => Corners.AreSeen(body, MainCamera);
 
     private void LookAwayFromPropeller() => Director.RemoveCameraTarget(propellerView);
 
@@ -287,10 +289,10 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
 
     private void TakeFromFinger(CompositeDisposable work) => Propeller.PegsMeant([propellerSnapPeg!], Snapping.InPassing,
         Traits.Dragged, MainCamera, zPlane)
-        .Where(_ => Has(Propeller) || Borrow(Propeller, UrgencyLevel.High) != null).Take(1).Subscribe(_ => GoOnWith(BrokenSubmarinePhase.RepairPropeller)).AddTo(work);
+        .Where(_ => IsOwnedOrCastingSuccessful(Propeller)).Take(1).Subscribe(_ => GoOnWith(BrokenSubmarinePhase.RepairPropeller)).AddTo(work);
 
     /// <summary>Beside the stern, on the side where the propeller is.</summary>
-    private Vector3 BehindStern(float distance)
+    private Vector3 GetPropellerInteractionPosition(float distance)
     {
         float side = body.GetDirectionForward("propeller").X < 0 ? -1 : 1;
         float waist = MathF.Abs(Hero.Place("hold").Y - Hero.Place().Y);
@@ -300,16 +302,14 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
     private void Startle()
     {
         surpriseBehaviourDescriptor.Suggest(CastingService, Hero).Subscribe().AddTo(this);
-        Ask(surpriseBehaviourDescriptor);
+        DriverSuggestedBehaviourStream(surpriseBehaviourDescriptor).Subscribe().AddTo(this);
     }
 
-    private void Complain() => Ask(negativeBehaviourDescriptor);
+    /// <summary>None while a finger has taken whoever sat there.</summary>
+    private IActor? GetSubmarineDriver() => CastingService.AllActors.FirstOrDefault(actor => actor.Has(submarineDriverTrait));
 
-    private void Ask(BehaviourDescriptor reaction)
-    {
-        if (Driver is { } driver)
-        {
-            reaction.Suggest(CastingService, driver).Subscribe().AddTo(this);
-        }
-    }
+    private Observable<Unit> DriverSuggestedBehaviourStream(BehaviourDescriptor reaction) =>
+        GetSubmarineDriver() is { } driver ? reaction.Suggest(CastingService, driver) : Observable.Return(Unit.Default);
+
+    private Observable<Unit> DriverNegativeReactionStream() => DriverSuggestedBehaviourStream(negativeBehaviourDescriptor);
 }

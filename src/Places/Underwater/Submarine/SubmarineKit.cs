@@ -18,6 +18,9 @@ internal static class SubmarineKit
         new(-18.6f, 9, 2.2f), new(-17.2f, 7.2f, 1.5f), new(-12.5f, 6.2f, 1.7f),
     ];
 
+    /// <summary>Whoever is higher up doesn't see it.</summary>
+    private static readonly Bounds NearLaps = new(new Vector3(-40, -1, -6), new Vector3(40, 17, 6));
+
     private static readonly Figure[] Friends = [People.Pip, People.Momo, People.Tilla];
 
     public static BrokenSubmarineMission AddTo(Scene scene, MonoActor hero, Caves caves)
@@ -138,7 +141,7 @@ internal static class SubmarineKit
             // Whoever brings it anywhere near the kettle means its stern.
             it.propellerSnapPeg = new SceneObject("Propeller's place", submarine.Transform, SubmarineModel.Stern).Add<MonoSnapPeg>(peg =>
                 (peg.normalizedSnapDistance, peg.snapMagnets) = (0.16f, [submarine.Transform]));
-            it.heroMustBeInsideToStart.Add(SeaLook.Water);
+            it.heroMustBeInsideToStart.Add(NearLaps);
         });
     }
 

@@ -23,7 +23,7 @@ internal sealed partial class LostBabyWhaleMission
             Baby.GetActorComponent<IFlyComponent>()!.PathTweenToInWorldSpace(babyWhaleFinalPathSettings, rotationSpeed: 8, speed: -1);
         return Together(
                 After.Seconds(0.4f).SelectMany(_ => flight.Take(1).Until(After.Seconds(8)).WhenEnded()).SelectMany(_ => Nestle()),
-                Swim(Hero, HeroesPlace(), 0.25f).SelectMany(_ => FaceChild(Hero, 0.35f)))
+                Swim(Hero, GetHeroTargetPosForEndSequence(), 0.25f).SelectMany(_ => FaceChild(Hero, 0.35f)))
             .SelectMany(_ => Kiss());
     }
 
@@ -47,19 +47,23 @@ internal sealed partial class LostBabyWhaleMission
         return Together(
             whaleKissBehaviourDescriptor.Play(Mother),
             After.Seconds(0.1f).SelectMany(_ => whaleKissBehaviourDescriptor.Play(Baby)),
-            Rng.Pick(heroCelebrationBehaviourDescriptors).Play(Hero),
+            GetRandomHeroCelebration().Play(Hero),
             Every.Seconds(0.7f).Take(3).Do(_ => heartParticles.Spawn(between, Quaternion.Identity)).AsUnitObservable());
     }
 
+    private BehaviourDescriptor GetRandomHeroCelebration() => Rng.Pick(heroCelebrationBehaviourDescriptors);
+
     /// <summary>Over the mother's back, where he hides nobody.</summary>
-    private Vector3 HeroesPlace()
+    private Vector3 GetHeroTargetPosForEndSequence()
     {
         float behind = Mother.Transform.Forward.X < 0 ? 2 : -2;
         return (Mother.Place("center") + new Vector3(behind, 1.6f, 0)) with { Z = 0 };
     }
 
+    private bool IsWhaleOffScreen(MonoActor whale) => !Corners.AreSeen(whale, MainCamera);
+
     /// <summary>They go when nobody looks.</summary>
-    private void HideWhenUnseen(CompositeDisposable work) => WhenSeen(() => !Corners.AreSeen(Baby, MainCamera) && !Corners.AreSeen(Mother, MainCamera)
+    private void HideWhenUnseen(CompositeDisposable work) => WhenSeen(() => IsWhaleOffScreen(Baby) && IsWhaleOffScreen(Mother)
         && Distance(Hero.Place(), Mother.Place()) > FarAway, Hide, work);
 
     private void Hide()
@@ -79,7 +83,7 @@ internal sealed partial class LostBabyWhaleMission
     }
 
     /// <summary>Where nobody sees anybody come: ahead of the hero, and not too far.</summary>
-    private Vector3? PlaceAhead(DetectionGrid grid)
+    private Vector3? GetWhaleSpawnPos(DetectionGrid grid)
     {
         Vector3 here = Hero.Place();
         Vector3[] free = [.. grid.GetValidPointsFromGrid(gridCellValidatorObjects.Select(static one => one.Get<IGridCellValidator>()!))];
@@ -87,16 +91,16 @@ internal sealed partial class LostBabyWhaleMission
             Vector3.Dot((place - here).Normalized(), course.Direction) + 2 / Vector3.DistanceSquared(place, here));
     }
 
-    /// <summary>Now and then, turned to whom it wants.</summary>
-    private void KeepCalling(MonoActor whale, MonoActor whom, CompositeDisposable work)
+    /// <summary>Now and then.</summary>
+    private void WhaleCallout(MonoActor whale, CompositeDisposable work) => Cold.Defer(() =>
     {
-        Cold.Defer(() =>
-        {
-            Call(whale);
-            return callOutBehaviourDescriptor.Play(whale).SelectMany(static _ => After.Seconds(Rng.Range(1f, 5f)));
-        }).Repeat().Subscribe().AddTo(work);
-        Every.Seconds(1.5f, first: 0).Select(_ => FaceSideways(whale, whom.Place())).Switch().Subscribe().AddTo(work);
-    }
+        Call(whale);
+        return callOutBehaviourDescriptor.Play(whale).SelectMany(static _ => After.Seconds(Rng.Range(1f, 5f)));
+    }).Repeat().Subscribe().AddTo(work);
+
+    /// <summary>To whom it wants.</summary>
+    private static void WhaleTurnToTarget(MonoActor whale, MonoActor target, CompositeDisposable work) =>
+        Every.Seconds(1.5f, first: 0).Select(_ => FaceSideways(whale, target.Place())).Switch().Subscribe().AddTo(work);
 
     /// <summary>To the left or right, where it is.</summary>
     private static Observable<Unit> FaceSideways(MonoActor whale, Vector3 goal) =>

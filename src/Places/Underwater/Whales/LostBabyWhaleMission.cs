@@ -73,11 +73,11 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
 
     public override bool AreMissionStartConditionsMet() =>
         MissionPhase.Value == LostBabyWhalePhase.Inactive && !Baby.SceneObject.ActiveSelf && !Mother.SceneObject.ActiveSelf
-        && Hero.Place("hold").Y < Surface && PlaceAhead(babyWhaleSpawnGrid!) != null;
+        && Hero.Place("hold").Y < Surface && GetWhaleSpawnPos(babyWhaleSpawnGrid!) != null;
 
     public override void StartMission()
     {
-        Show(Baby, PlaceAhead(babyWhaleSpawnGrid!) ?? searchAreaCenterPoint!.Position);
+        Show(Baby, GetWhaleSpawnPos(babyWhaleSpawnGrid!) ?? searchAreaCenterPoint!.Position);
         simpleWhaleBehavioursActivator.ActivateBehaviours(Baby, true);
         GoOnWith(LostBabyWhalePhase.EncounterBabyWhale);
     }
@@ -116,8 +116,9 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
                 break;
             case LostBabyWhalePhase.EncounterBabyWhale:
                 lostAt = Baby.Place();
-                KeepCalling(Baby, Hero, work);
-                WhenSeen(() => Corners.AreSeen(Baby, MainCamera), () => SetOut(LostBabyWhalePhase.JoinBabyAndHero), work);
+                WhaleCallout(Baby, work);
+                WhaleTurnToTarget(Baby, Hero, work);
+                WhenSeen(() => !IsWhaleOffScreen(Baby), () => SetOut(LostBabyWhalePhase.JoinBabyAndHero), work);
                 WhenSeen(() => Distance(Hero.Place(), lostAt) > despawnDistance, () =>
                 {
                     Hide();
@@ -142,7 +143,7 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
 
     /// <summary>All of them, and the first whale in any case.</summary>
     private SeaView ViewOf(float zOffset, params MonoActor[] whales) => new(new ClampedAverageBetweenMultiplePositionsCameraTarget(
-        ViewPriority, [.. whales.Select(static whale => Places(whale, "center")), Places(Hero, "hold")], primaryIndex: 0, maxDistance: 4,
+        ViewPriority, [.. whales.Select(static whale => GetActorPositionStream(whale, "center")), GetActorPositionStream(Hero, "hold")], primaryIndex: 0, maxDistance: 4,
         zOffset, Observable.Return(Rotations.FromEuler(cameraTargetRotation))));
 
     private void Join(CompositeDisposable work)
@@ -150,9 +151,10 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
         Show(joinToBabyCamera, work);
         CompositeDisposable waiting = [];
         work.Add(waiting);
-        KeepCalling(Baby, Hero, waiting);
+        WhaleCallout(Baby, waiting);
+        WhaleTurnToTarget(Baby, Hero, waiting);
         SendWhenAsked(BesideBaby, 0.4f, waiting, Hero, Baby);
-        WhenSeen(() => !Hero.Has(Traits.Dragged) && Distance(Hero.Place(), Baby.Place()) < joinHeroAndBabyWhaleDistance, () =>
+        WhenSeen(() => Hero.Has(Traits.Idle) && Distance(Hero.Place(), Baby.Place()) < joinHeroAndBabyWhaleDistance, () =>
         {
             waiting.Dispose();
             PlayScene(Comfort, () => LeadOff(work), work);
@@ -204,8 +206,9 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
             .Subscribe(_ => waveBehaviourDescriptor.Suggest(CastingService, Hero).Subscribe().AddTo(work)).AddTo(work);
         WhenSeen(() => distanceTravelled >= searchDistance && PutMotherAhead(), () =>
         {
-            KeepCalling(Mother, Baby, work);
-            WhenSeen(() => Corners.AreSeen(Mother, MainCamera), () => GoOnWith(LostBabyWhalePhase.JoinMotherAndBaby), work);
+            WhaleCallout(Mother, work);
+            WhaleTurnToTarget(Mother, Baby, work);
+            WhenSeen(() => !IsWhaleOffScreen(Mother), () => GoOnWith(LostBabyWhalePhase.JoinMotherAndBaby), work);
             Every.Seconds(2).Where(_ => IsMotherLeftBehind()).Subscribe(_ => PutMotherAhead()).AddTo(work);
         }, work);
     }
@@ -218,7 +221,7 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
 
     private bool PutMotherAhead()
     {
-        if (PlaceAhead(motherWhaleSpawnGrid!) is not { } place)
+        if (GetWhaleSpawnPos(motherWhaleSpawnGrid!) is not { } place)
         {
             return false;
         }
@@ -230,7 +233,8 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
     private void BringTogether(CompositeDisposable work)
     {
         Show(joinToMotherCamera, work);
-        KeepCalling(Mother, Baby, work);
+        WhaleCallout(Mother, work);
+        WhaleTurnToTarget(Mother, Baby, work);
         CompositeDisposable following = [];
         work.Add(following);
         FollowHero(Baby, 1.4f, stoppingRadius, following);
@@ -245,6 +249,6 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
     }
 
     private void Beckon() =>
-        TakeHero()?.FreeAfter(Swim(Hero, HeroesPlace(), 0.25f).SelectMany(_ => Face(Hero, Baby.Place(), SecondsToTurn))
+        TakeHero()?.FreeAfter(Swim(Hero, GetHeroTargetPosForEndSequence(), 0.25f).SelectMany(_ => Face(Hero, Baby.Place(), SecondsToTurn))
             .SelectMany(_ => encourageBehaviourDescriptor.Play(Hero)));
 }

@@ -21,9 +21,6 @@ public sealed class EnterHockeyActivity : HockeyActivity
     [Inject]
     private readonly IAudioService audioService = null!;
 
-    [Inject("main")]
-    private readonly Camera mainCamera = null!;
-
     /// <summary>Those who stand on their discs.</summary>
     public Observable<(IActor Actor, ISnapPeg Peg)> OnPlayerAdded => onPlayerAdded;
 
@@ -45,7 +42,7 @@ public sealed class EnterHockeyActivity : HockeyActivity
                 puck.Park(HockeyGame.Waiting);
             }
         });
-        Vector3 place = puck.GetConstrainedPosition(ClearView.Pick(playArea!.Bounds, HasRoom));
+        Vector3 place = puck.GetConstrainedPosition(Rng.InBounds(playArea!.Bounds));
         puck.SetPosition(place + new Vector3(0, DropHeight, 0));
         puck.Transform.MoveTo(place, SecondsOfDrop).Ease(Ease.Linear).ToObservable().Subscribe(_ =>
         {
@@ -64,14 +61,5 @@ public sealed class EnterHockeyActivity : HockeyActivity
         {
             puck.Park(HockeyGame.Waiting);
         }
-    }
-
-    /// <summary>Neither before another player nor behind one.</summary>
-    private bool HasRoom(Vector3 place)
-    {
-        Vector3 eye = mainCamera.Transform.Position;
-        return puckProvider!.GetAllPucks()
-            .All(other => !other.Puck.ConstrainedToBounds
-                || !(ClearView.Hides(other.Puck.Position, place, eye) || ClearView.Hides(place, other.Puck.Position, eye)));
     }
 }

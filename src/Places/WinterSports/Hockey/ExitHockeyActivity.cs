@@ -7,11 +7,9 @@ namespace Bravonauts.Places.WinterSports;
 /// <summary>The way off the ice: each hero jumps over the boards and is free again.</summary>
 public sealed class ExitHockeyActivity : HockeyActivity, IOfferableActivity
 {
-    /// <summary>Side by side, so that nobody lands on those who came just before.</summary>
-    private static readonly float[] Aside = [1.5f, 0, -1.5f];
-    private const float Depth = 0.3f;
+    private const float Farthest = 3;
 
-    /// <summary>They land around it.</summary>
+    /// <summary>They land around it, no farther from it than that.</summary>
     [Required] public Transform? exitPoint;
 
     /// <summary>Carries the <see cref="ITrigger"/> that ends the game.</summary>
@@ -19,7 +17,6 @@ public sealed class ExitHockeyActivity : HockeyActivity, IOfferableActivity
     [Required] public HockeyPlayerPuckProvider? puckProvider;
 
     private readonly Subject<Unit> exitTriggered = new();
-    private int landed;
 
     public Observable<Unit> ExitTriggered => exitTriggered;
 
@@ -32,7 +29,8 @@ public sealed class ExitHockeyActivity : HockeyActivity, IOfferableActivity
             return false;
         }
 
-        Vector3 place = exitPoint!.Position + new Vector3(Aside[landed++ % Aside.Length], 0, Rng.Range(-Depth, Depth));
+        Vector3 aside = Rng.InBall() * Farthest;
+        Vector3 place = exitPoint!.Position + new Vector3(aside.X, 0, aside.Y);
         turnToBehaviour.Turn(actor, place).Subscribe(_ => Jump(stay, place, () =>
         {
             stay.Free();

@@ -85,7 +85,7 @@ internal sealed partial class HockeyGame
         });
 
         // Beside the rink: before it they would hide the ice.
-        Vector3 besideRink = new(-HockeyRink.Size.X / 2 - 2.8f, 0, -Back - 1.2f);
+        Vector3 besideRink = new(-HockeyRink.Size.X / 2 - 3.3f, 0, -Back - 0.8f);
         ExitHockeyActivity exit = AddActivity<ExitHockeyActivity>(
             "Off the ice",
             it => (it.exitPoint, it.tapTriggerObject, it.puckProvider) = (Spot(besideRink), cocoa, discs),

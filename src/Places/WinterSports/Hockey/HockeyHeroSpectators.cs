@@ -39,33 +39,17 @@ public sealed class HockeyHeroSpectators : HockeyActivity
 
     protected override void OnStart()
     {
-        // Whoever has put somebody on a seat keeps him there for a frame.
-        Observable<IActor> sitters = Observable.Merge(seats.Select(static seat => seat.PeggedActors))
-            .Where(static sitter => sitter?.Has(Traits.Hero) == true)
-            .SelectMany(static sitter => After.Frames().Select(_ => sitter!));
-        Observable<IActor> heroes = actorSourceObject!.Get<IActorSource>()!.Actors.Merge(sitters);
+        IActorSource heroes = actorSourceObject!.Get<IActorSource>()!;
         sceneEventsController.WhenStarted(hockeyActiveSceneEvent)
-            .SelectMany(_ => heroes.Until(sceneEventsController.WhenEnded(hockeyActiveSceneEvent)))
+            .SelectMany(_ => heroes.Actors.Until(sceneEventsController.WhenEnded(hockeyActiveSceneEvent)))
             .Subscribe(Invite).AddTo(this);
     }
 
     private void Invite(IActor actor)
     {
-        MonoSnapPeg? own = seats.Find(seat => seat.PeggedActors.Value == actor);
-        if (Borrow(actor) is not { } stay)
-        {
-            return;
-        }
-
-        if (own == null)
+        if (Borrow(actor) is { } stay)
         {
             Walk(stay, seatingAreaApproach!.Position, () => FindSeat(stay));
-        }
-        else
-        {
-            // Whom the child has put there stays there.
-            Keep(stay, own);
-            Watch(stay, own);
         }
     }
 
@@ -77,14 +61,9 @@ public sealed class HockeyHeroSpectators : HockeyActivity
             return;
         }
 
-        Keep(stay, free);
-        Jump(stay, free.ApproachPosition(), () => Watch(stay, free));
-    }
-
-    private void Keep(Stay stay, MonoSnapPeg seat)
-    {
-        heroSpectators.Add(stay.Actor, seat);
+        heroSpectators.Add(stay.Actor, free);
         stay.Undo(() => heroSpectators.Remove(stay.Actor));
+        Jump(stay, free.ApproachPosition(), () => Watch(stay, free));
     }
 
     private void Watch(Stay stay, MonoSnapPeg seat)

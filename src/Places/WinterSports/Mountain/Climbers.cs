@@ -23,7 +23,7 @@ internal static class Climbers
 
     public static MountainClimberActivity AddTo(Scene scene) => scene.Create("Climbers").Add<MountainClimberActivity>(it =>
     {
-        (it.defaultChanceToSpawn, it.chanceIncreaseOnFailure, it.toppleBehaviourDescriptor) = (60, 40, Can.FallOver);
+        (it.defaultChanceToSpawn, it.chanceIncreaseOnFailure) = (60, 40);
         it.actorStartingLocation = Spot(scene, Waiting);
         it.spawnPoints = [.. Ledges.Select(at => Spot(scene, Piste.At(at.Way, at.Aside)))];
         it.actorCollisionMappings = [.. Cast.Select(figure => Add(scene, figure))];

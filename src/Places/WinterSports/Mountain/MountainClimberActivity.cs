@@ -13,9 +13,6 @@ public sealed class MountainClimberActivity : BusyActivity
     [Required] public List<Transform> spawnPoints = [];
     public BehaviourDescriptor waveBehaviourDescriptor = Can.Wave;
 
-    /// <summary>What the wind of the skier does to them then.</summary>
-    public BehaviourDescriptor? toppleBehaviourDescriptor;
-
     /// <summary>In the order in which they may come.</summary>
     [Required] public List<ActorCollisionMapping> actorCollisionMappings = [];
 
@@ -75,12 +72,9 @@ public sealed class MountainClimberActivity : BusyActivity
     {
         foreach (ActorCollisionMapping mapping in actorCollisionMappings)
         {
-            mapping.CollisionStream.Select(Greet).Switch().Subscribe().AddTo(this);
+            mapping.CollisionStream.Select(climber => waveBehaviourDescriptor.Play(climber)).Switch().Subscribe().AddTo(this);
         }
     }
-
-    private Observable<Unit> Greet(IActor climber) => waveBehaviourDescriptor.Play(climber)
-        .SelectMany(_ => toppleBehaviourDescriptor?.Play(climber) ?? Observable.Return(Unit.Default));
 
     [Authored]
     public sealed class ActorCollisionMapping

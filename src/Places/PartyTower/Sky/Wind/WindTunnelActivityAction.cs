@@ -8,7 +8,10 @@ public sealed class WindTunnelActivityAction : WindActivityAction
 {
     private const float SecondsToFade = 0.5f;
 
-    /// <summary>From the entrance to the exit.</summary>
+    /// <summary>The sections lie below it, from the entrance to the exit.</summary>
+    [Required] public Transform? windTunnelSectionParent;
+
+    /// <inheritdoc cref="windTunnelSectionParent"/>
     [Required] public List<WindTunnelSection> windTunnelSections = [];
 
     /// <summary>Units a second.</summary>
@@ -33,11 +36,20 @@ public sealed class WindTunnelActivityAction : WindActivityAction
     /// <summary>Moves the sections' pictures.</summary>
     public TextureScroller? scroller;
 
+    /// <summary>Whoever comes to any of the sections.</summary>
+    [Required] public OrActorSourceDecorator? orActorSource;
+
     /// <summary>From the tunnel's own place, so that the way goes along when the sky jumps.</summary>
     private readonly List<Vector3> pathPointsList = [];
 
     [Inject]
     private readonly IAudioService audioService = null!;
+
+    public void PopulateTunnelSections() => windTunnelSections =
+        [.. windTunnelSectionParent!.Children.Select(static part => part.SceneObject.Get<WindTunnelSection>()).OfType<WindTunnelSection>()];
+
+    public void PopulateActorSourceDecorator() =>
+        orActorSource!.sources = [.. windTunnelSections.Select(static section => section.ActorSourceComponent!)];
 
     protected override void AfterStart()
     {

@@ -120,7 +120,6 @@ internal static class Winds
         const int sections = 4;
         const float length = 4.2f;
         var tunnel = new SceneObject("Wind tunnel");
-        List<WindTunnelSection> made = [];
         Vector3[] line = [.. Enumerable.Range(0, sections * 2 + 1)
             .Select(i => new Vector3(i * length / 2 - sections * length / 2, rise * MathF.Sin(i * 0.42f) * 2, 0))];
         for (int i = 0; i < sections; i++)
@@ -144,17 +143,17 @@ internal static class Winds
                 it.endWidth = 2.6f;
                 it.SetPoints(line[i * 2] - at, line[i * 2 + 1] - at, line[i * 2 + 2] - at);
             });
-            made.Add(section.Add<WindTunnelSection>(it =>
-                (it.actorSourceObject, it.pathPointParent, it.textureRend) = (section, points.Transform, streaks)));
+            section.Add<WindTunnelSection>(it =>
+                (it.actorSourceObject, it.pathPointParent, it.textureRend) = (section, points.Transform, streaks));
         }
 
         TextureScroller scroller = tunnel.Add<TextureScroller>(it => it.scrollSpeed = new Vector2(-1.3f, 0));
-        OrActorSourceDecorator entrances =
-            tunnel.Add<OrActorSourceDecorator>(it => it.sources = [.. made.Select(static section => section.ActorSourceComponent!)]);
+        OrActorSourceDecorator entrances = tunnel.Add<OrActorSourceDecorator>();
         AddHost(tunnel, entrances, KeepAllButMoves, tunnel.Add<WindTunnelActivityAction>(it =>
         {
-            it.windTunnelSections = made;
-            it.scroller = scroller;
+            (it.windTunnelSectionParent, it.orActorSource, it.scroller) = (tunnel.Transform, entrances, scroller);
+            it.PopulateTunnelSections();
+            it.PopulateActorSourceDecorator();
             it.speed = 10;
             it.ejectionDistance = 5;
             it.movementEase = Ease.InOutSine;

@@ -140,7 +140,7 @@ public sealed class ConcertBossBattleIntroActivity : ConcertActivity
         yield return Wait.ForEnd(crowdCelebrationQuest.Run(this));
         yield return MoveCamera(stageView!, 1);
         yield return Wait.ForEnd(krakollToPodiumQuest.Run(this));
-        krakollInstrumentsToHold.ForEach(instrument => instrument.GiveTo(krakoll!, this));
+        krakollInstrumentsToHold.ForEach(instrument => HoldInstrument(krakoll!, instrument));
         crowdOffScreenTrasnform!.Position = BesidePicture(CrowdGoesTo, crowdOffScreenTrasnform.Position);
         PlayBadly();
         LeaveStartCrowd();
@@ -173,7 +173,7 @@ public sealed class ConcertBossBattleIntroActivity : ConcertActivity
         {
             member.actor!.GetActorComponent<IAnchoringComponent>()!.SetRotation(Rotations.FromEuler(setPegRotation));
             member.snapPeg.PegActor(member.actor, AnchoringComponent.OwnAnchor, matchRotation: true);
-            member.instrumentsToHold.ForEach(instrument => instrument.GiveTo(member.actor, this));
+            member.instrumentsToHold.ForEach(instrument => HoldInstrument(member.actor, instrument));
             Manager.IncrementBandMemberReadyToPlay();
         }).AddTo(this);
     }
@@ -186,9 +186,12 @@ public sealed class ConcertBossBattleIntroActivity : ConcertActivity
             krakollOffScreenPosition!.Position), "default");
     }
 
-    /// <summary>Also when the end of the concert has him already.</summary>
-    private void TakeInstrumentsFromKrakoll() =>
-        krakollInstrumentsToHold.ForEach(instrument => instrument.TakeFrom(krakoll!, CastingService.GetActorOwner(krakoll!)));
+    private void TakeInstrumentsFromKrakoll() => krakollInstrumentsToHold.ForEach(instrument => RemoveInstrument(krakoll!, instrument));
+
+    private void HoldInstrument(IActor holder, InstrumentToHold instrument) => instrument.GiveTo(holder, this);
+
+    /// <summary>Also when the end of the concert has the musician already.</summary>
+    private void RemoveInstrument(IActor holder, InstrumentToHold instrument) => instrument.TakeFrom(holder, CastingService.GetActorOwner(holder));
 
     private Vector3 BesidePicture(float x, Vector3 place) => CameraEdgePositions.RelativePositionWithFixedY(mainCamera, x, place.Z, place.Y);
 

@@ -1,4 +1,5 @@
 using Bravonauts.Cameras;
+using WeightedIcon = Bravonauts.SceneServices.SerializedWeightedItem<int>;
 
 namespace Bravonauts.Places.RoadTrip;
 
@@ -31,7 +32,7 @@ public sealed partial class ConcertBossBattleTapActivity
     [Required] public List<IconAndPositionContainer> iconAndPositionContainers = [];
 
     /// <summary>How many notes come at once, by weight.</summary>
-    [Required] public List<SerializedWeightedItem<int>> weightedIcons = [];
+    [Required] public List<WeightedIcon> weightedIcons = [];
 
     /// <summary>In a hundred, for each bar without a golden note.</summary>
     public int chanceToSpawnGoldenNoteIncreaseOnFailure = 10;

@@ -6,6 +6,8 @@ namespace Bravonauts.Places.RoadTrip;
 /// <summary>Halfway the villain has had enough: he blasts the heroes with his own music. Then they play on.</summary>
 public sealed class ConcertBossBattleKrakollAttackActivity : ConcertActivity
 {
+    private const float SecondsOfMusic = 8.5f;
+
     [Required] public ParticleSystem? krakollBlastVFX;
     public ParticleSystem? krakollMusicFX;
     public List<ParticleSystem> krakollMusicBlastFX = [];
@@ -37,7 +39,7 @@ public sealed class ConcertBossBattleKrakollAttackActivity : ConcertActivity
             Audio.PlaySoundGroup(krakollBlastSoundGroup, krakollActor!.Place());
             Audio.PlaySoundGroup(krakollZapsSoundGroup, krakollActor!.Place());
             yield return Wait.ForEnd(triumphantBehaviour.Play(krakollActor!));
-            StartRoutine(PlayMusic());
+            PlayMusic();
             yield return Wait.ForEnd(krakollPlaysQuest.Run(this));
             yield return Wait.Seconds(0.5f);
         }
@@ -45,18 +47,17 @@ public sealed class ConcertBossBattleKrakollAttackActivity : ConcertActivity
         Manager.FinishedKrakollAttack();
     }
 
-    private IEnumerator PlayMusic()
+    private void PlayMusic()
     {
-        yield return Wait.Seconds(1.5f);
-        krakollMusicFX?.Play();
-        Audio.PlaySoundGroup(krakollMusicSoundGroup, krakollActor!.Place());
-        yield return Wait.Seconds(0.5f);
-        Audio.PlaySoundGroup(laserSoundGroup, Transform.Position);
-        krakollMusicBlastFX.ForEach(static blast => blast.Play());
-
-        // It ends with the attack: nobody can keep time against it.
-        yield return Wait.Until(() => !Manager.PlayKrakollAttackSequence.Value);
-        Audio.StopSoundGroup(krakollMusicSoundGroup);
-        krakollMusicFX?.Stop();
+        After.Seconds(1.5f).Until(Manager.Ended).Subscribe(_ =>
+        {
+            krakollMusicFX?.Play();
+            PlayFor(SecondsOfMusic, krakollMusicSoundGroup, krakollActor!.Place());
+        }).AddTo(this);
+        After.Seconds(2).Until(Manager.Ended).Subscribe(_ =>
+        {
+            Audio.PlaySoundGroup(laserSoundGroup, Transform.Position);
+            krakollMusicBlastFX.ForEach(static blast => blast.Play());
+        }).AddTo(this);
     }
 }

@@ -33,12 +33,7 @@ public sealed class PlantGrowingDisplay : Component
             .Select(static plant => plant?.CurrentNeed ?? Observable.Return(PlantNeed.Seed)).Switch()
             .DistinctUntilChanged().Subscribe(Show).AddTo(this);
         touchInputComponent!.Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => Tap()).AddTo(this);
-        activeDisplay.Select(picture => picture switch
-            {
-                null => Observable.Empty<Unit>(),
-                { plantNeed: PlantNeed.None } => Leg(picture, 1, 1),
-                _ => Breathe(picture),
-            }).Switch()
+        activeDisplay.Select(picture => picture is null or { plantNeed: PlantNeed.None } ? Observable.Empty<Unit>() : Breathe(picture)).Switch()
             .Subscribe().AddTo(this);
     }
 
@@ -49,13 +44,7 @@ public sealed class PlantGrowingDisplay : Component
             picture.needDisplay!.SetActive(picture.plantNeed == need);
         }
 
-        NeedMapping? next = needMappings.FindLast(picture => picture.plantNeed == need);
-        if (activeDisplay.Value is { } before)
-        {
-            next?.GoOnFrom(before);
-        }
-
-        activeDisplay.Value = next;
+        activeDisplay.Value = needMappings.FindLast(picture => picture.plantNeed == need);
     }
 
     private void Tap()
@@ -93,12 +82,5 @@ public sealed class PlantGrowingDisplay : Component
         public SpriteRenderer SpriteRenderer => field ??= needDisplay!.Get<SpriteRenderer>()!;
 
         public Vector3 BaseScale => baseScale ??= needDisplay!.Transform.LocalScale;
-
-        /// <summary>In the middle of its breath.</summary>
-        internal void GoOnFrom(NeedMapping other)
-        {
-            SpriteRenderer.Transform.LocalScale = BaseScale * (other.SpriteRenderer.Transform.LocalScale.X / other.BaseScale.X);
-            SpriteRenderer.color = SpriteRenderer.color.WithAlpha(other.SpriteRenderer.color.A);
-        }
     }
 }

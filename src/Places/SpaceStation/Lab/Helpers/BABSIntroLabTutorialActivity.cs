@@ -55,12 +55,14 @@ public sealed class BABSIntroLabTutorialActivity : SimpleActivityAction
         }
 
         IActor brick = Rng.Pick(bricks);
-        goToBehaviourDescriptor.Arrive(hero, brick.Place(), Reach)
+        MoveToTarget(hero, brick.Place(), Reach)
             .Until(castingService.WhenLost(brick, castingService.GetActorOwner(brick)))
             .Until(this.WhenActorReleased(hero))
             .DefaultIfEmpty(false)
             .Subscribe(hasArrived => HoldOut(hero, hasArrived ? brick : null)).AddTo(this);
     }
+
+    private Observable<bool> MoveToTarget(IActor hero, Vector3 targetPos, float reach) => goToBehaviourDescriptor.Arrive(hero, targetPos, reach);
 
     /// <summary>Nothing to hold: somebody was faster.</summary>
     private void HoldOut(IActor hero, IActor? brick)
@@ -79,7 +81,7 @@ public sealed class BABSIntroLabTutorialActivity : SimpleActivityAction
         Observable.Zip(isTaken, StepAside(hero)).Until(this.WhenActorReleased(hero)).Subscribe(_ => Finish(hero)).AddTo(this);
     }
 
-    private Observable<Unit> StepAside(IActor hero) => goToBehaviourDescriptor.Arrive(hero, placeToHoldOut!.Position, ReachOfPlace).Take(1)
+    private Observable<Unit> StepAside(IActor hero) => MoveToTarget(hero, placeToHoldOut!.Position, ReachOfPlace).Take(1)
         .DefaultIfEmpty()
         .SelectMany(_ => turnToBehaviourDescriptor.Turn(hero, mainCamera.Transform.Position)).AsUnitObservable()
         .Until(this.WhenActorReleased(hero));

@@ -11,7 +11,7 @@ namespace Bravonauts.Older;
 /// For things that are shot: flies straight to a point and tells what it hit, or that it got there. What a hero throws at a target that
 /// knows how to be hit needs no behaviour of its own: see <see cref="Projectiles.HeroProjectileController"/>.
 /// </summary>
-public sealed class ProjectileBehaviourSo : BehaviourSo<ProjectileBehaviour, ProjectileBehaviourSo>
+public sealed class BasicProjectileBehaviourSo : BehaviourSo<BasicProjectileBehaviour, BasicProjectileBehaviourSo>
 {
     public float speed = 10;
     public Ease speedEase = Ease.Linear;
@@ -28,11 +28,11 @@ public sealed class ProjectileBehaviourSo : BehaviourSo<ProjectileBehaviour, Pro
     public string swishFlightSoundEvent = "projectileFlight";
     public string impactSoundEvent = "projectileExplosion";
 
-    protected override void Register(IActor actor, ProjectileBehaviour behaviour) => actor.AddBehaviour<IProjectileBehaviour>(behaviour);
+    protected override void Register(IActor actor, BasicProjectileBehaviour behaviour) => actor.AddBehaviour<IProjectileBehaviour>(behaviour);
 }
 
-public sealed class ProjectileBehaviour(IActor actor, ProjectileBehaviourSo settings)
-    : ActorBehaviour<ProjectileBehaviourSo>(actor, settings), IProjectileBehaviour
+public sealed class BasicProjectileBehaviour(IActor actor, BasicProjectileBehaviourSo settings)
+    : ActorBehaviour<BasicProjectileBehaviourSo>(actor, settings), IProjectileBehaviour
 {
     private readonly Subject<Unit> stopped = new();
 
