@@ -69,9 +69,10 @@ public sealed class ActScaredActivity : Activity
         }
     }
 
+    /// <summary>Whom a finger has just let go isn't falling yet: he would stand there in the air.</summary>
     private void Scare(IActor actor)
     {
-        if (Borrow(actor, UrgencyLevel.High) is { } stay)
+        if ((actor.IsGroundedNow() || actor.GetActorComponent<IAnchoringComponent>()!.IsPegged()) && Borrow(actor, UrgencyLevel.High) is { } stay)
         {
             bool isBrave = Rng.Range(0, 2) == 0;
             stay.FreeAfter(After.Seconds(Rng.Range(0, MostBeats + 1) * Beat)
