@@ -8,7 +8,6 @@ using Bravonauts.InView;
 using Bravonauts.Jigsaw;
 using Bravonauts.Music;
 using Bravonauts.Older;
-using Bravonauts.Places.SpaceStation;
 using R3;
 
 namespace Rehearsals;
@@ -197,8 +196,7 @@ internal sealed class StuckWatch : Component
             Log.Error($"{actor.Name} is stuck at {place} with {owner}, {(isGrounded ? "on" : $"{place.Y - ground.Point.Y:0.00} above")} {ground.Collider}.");
         }
 
-        // What the laboratory makes hums as long as it lives.
-        PlayingSound? loop = isIdle && !isHeld && stands && !actor.HasAny(Patient) && !actor.Has(StationTraits.LabToy)
+        PlayingSound? loop = isIdle && !isHeld && stands && !actor.HasAny(Patient)
             ? Stage.Get<SoundSystem>().Playing.FirstOrDefault(sound => sound is { IsLoop: true, IsPlaying: true, Origin: { } origin }
                 && origin.Exists() && origin.IsBelow(((Component)actor).Transform) && !sound.Clip.Name.StartsWith(Hum, StringComparison.Ordinal))
             : null;

@@ -175,7 +175,6 @@ public static partial class Vehicles
 
     private static void Lamps(ModelBuilder body, float z, float height)
     {
-        body.Spot("Headlamps", new Vector3(0, height, z + 0.08f));
         body.Finish = Finish.Glowing;
         foreach (float side in (float[])[-1, 1])
         {

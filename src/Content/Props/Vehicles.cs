@@ -6,7 +6,7 @@ namespace Bravonauts.Content.Props;
 /// <summary>
 /// All stand on one kind of chassis and drive towards +z: a part "Body" that sits on springs, with a spot "Seat" for each rider,
 /// and a part "Wheel" for each wheel. They are open, so that one sees who sits in them. What the first rider holds is the part
-/// "Steering", and the spot "Headlamps" is between the lamps.
+/// "Steering".
 /// </summary>
 public static partial class Vehicles
 {
@@ -247,7 +247,6 @@ public static partial class Vehicles
             body.Rod(new Vector3(0.2f, 0, -0.2f), new Vector3(0.2f, 0.05f, -0.95f), 0.06f, Bright.Silver);
             body.Finish = Finish.Glowing;
             body.Ball(0.1f, new Vector3(0, 0.5f, 0.68f), Bright.Cream);
-            body.Spot("Headlamps", new Vector3(0, 0.5f, 0.76f));
             var seat = new Vector3(0, 0.42f, -0.25f);
             body.Spot("Seat", seat);
             body.Part("Steering", seat, bar =>

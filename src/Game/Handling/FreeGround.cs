@@ -56,18 +56,19 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     /// is there comes out by any way, and rather stands before a toy than stays.
     /// </summary>
     /// <param name="isCrowded">There may be others, too.</param>
-    public Vector3? Around(IActor actor, bool isCrowded = false) => Around(actor, actor.Place(), isCrowded ? Company.Anybody : Company.Nobody);
+    public Vector3? Around(IActor actor, bool isCrowded = false) => Around(actor, isCrowded ? Company.Anybody : Company.Nobody);
 
     /// <summary>Between two steps there may be room, too.</summary>
-    public Vector3? LittleAside(IActor actor) => Around(actor, actor.Place(), Company.Nobody, Aside / 2);
+    public Vector3? LittleAside(IActor actor) => Around(actor, Company.Nobody, Aside / 2);
 
     /// <summary>
     /// For whoever finds no other room: also round a corner, and before ducklings and cats. Whoever is so small soon finds another place.
     /// </summary>
-    public Vector3? Farther(IActor actor) => Around(actor, actor.Place(), Company.Small, mayTurnCorner: true);
+    public Vector3? Farther(IActor actor) => Around(actor, Company.Small, mayTurnCorner: true);
 
-    private Vector3? Around(IActor actor, Vector3 place, Company company, float step = Aside, bool mayTurnCorner = false)
+    private Vector3? Around(IActor actor, Company company, float step = Aside, bool mayTurnCorner = false)
     {
+        Vector3 place = actor.Place();
         (Rank Rank, Vector3? Place) best = (Rank.Bad, null);
         bool isHidden = scenery.Hides(actor, place);
 
@@ -82,7 +83,7 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
                     if (FindFree(place + new Vector3(side * steps * step, 0, back), actor, company) is not { } free
                         || !(IsWellInside(free) || (best.Rank != Rank.AtSide && way.StepInside(free) == Vector3.Zero))
                         || !(isHidden || mayTurnCorner || IsNear(place, free))
-                        || scenery.ShareSeen((Component)actor, free - actor.Place()) is not (> 0 and var seen))
+                        || scenery.ShareSeen((Component)actor, free - place) is not (> 0 and var seen))
                     {
                         continue;
                     }

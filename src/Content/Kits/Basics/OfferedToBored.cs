@@ -2,16 +2,35 @@ using Bravonauts.Casting;
 
 namespace Bravonauts.Content.Kits;
 
-/// <summary>Whoever is left alone may go to the activity beside it, as long as that is there: nobody is sent to a template.</summary>
+/// <summary>
+/// Whoever is left alone may go to the activity beside it, as long as the child sees that: nobody walks out of the picture by himself, or to a
+/// template.
+/// </summary>
 internal sealed class OfferedToBored : Component
 {
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
     private RandomActivityOffering? offering;
 
-    protected override void OnEnable()
-    {
-        offering = SceneObject.Scene?.Find("Services")?.Get<RandomActivityOffering>();
-        offering?.activities.Add(SceneObject);
-    }
+    protected override void OnStart() => offering = SceneObject.Scene!.Find("Services")?.Get<RandomActivityOffering>();
 
-    protected override void OnDisable() => offering?.activities.Remove(SceneObject);
+    protected override void OnUpdate() => Offer(mainCamera.Sees(Transform.Position));
+
+    protected override void OnDisable() => Offer(false);
+
+    private void Offer(bool isSeen)
+    {
+        if (offering?.activities is { } activities && activities.Contains(SceneObject) != isSeen)
+        {
+            if (isSeen)
+            {
+                activities.Add(SceneObject);
+            }
+            else
+            {
+                activities.Remove(SceneObject);
+            }
+        }
+    }
 }

@@ -50,7 +50,7 @@ public static class PlaySetServices
         return services;
     }
 
-    /// <summary>Who is left alone may go there by himself. It carries an <see cref="IOfferableActivity"/>.</summary>
+    /// <summary>Who is left alone may go there by himself, if it is in the picture. It carries an <see cref="IOfferableActivity"/>.</summary>
     public static void OfferToBored(this SceneObject activity) => activity.Add<OfferedToBored>();
 
     private static void AddProps(SceneObject services, float dragPlane)

@@ -126,7 +126,7 @@ public static class TurntableScene
         float edge = (TurntableSet.TileColumns + 0.9f) / 2 * TurntableSet.TileSize;
         (float X, float Z)[] places = [(-edge - 0.3f, 8.2f), (-edge + 0.1f, 10.5f), (edge + 3.2f, 9.2f), (edge + 0.4f, 11)];
         List<MonoActor> guests = [.. places.Select(place => scene.AddFigure(Guest(people.Next()), place.X, place.Z))];
-        scene.Create("Guests").Add<FloorGuests>(it =>
+        scene.Create("Guests", TurntableSet.TilePlace(9)).Add<FloorGuests>(it =>
         {
             (it.guests, it.mixer, it.speed) = (guests, player.Mixer, RecordPlayer.Speed);
             it.spots = [.. ((int[])[1, 9, 5, 18]).Select(TurntableSet.TilePlace)];

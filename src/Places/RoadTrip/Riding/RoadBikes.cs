@@ -74,7 +74,6 @@ internal static class RoadBikes
             body.Finish = Finish.Glowing;
             body.Ball(0.13f, new Vector3(0, 0.62f, 0.72f), Bright.Cream);
             body.Ball(0.06f, new Vector3(0, 0.3f, -1.2f), Bright.Cherry);
-            body.Spot("Headlamps", new Vector3(0, 0.62f, 0.84f));
             var seat = new Vector3(0, 0.42f, -0.28f);
             body.Spot("Seat", seat);
             body.Part("Steering", seat, bar =>

@@ -59,8 +59,6 @@ internal static class KrakollsVan
             {
                 body.Ball(0.13f, new Vector3(side * 0.56f, 0.34f, 1.84f), Bright.Cream);
             }
-
-            body.Spot("Headlamps", new Vector3(0, 0.34f, 1.98f));
         });
     });
 
