@@ -1,4 +1,3 @@
-using Bravonauts.Looking;
 using Bravonauts.Older;
 using R3;
 
