@@ -32,6 +32,16 @@ public sealed class FlightTests : SpaceTest
         Assert.True(Happens(() => Hero.CurrentActivity != gem, within: 8));
     }
 
+    [Fact]
+    public void Who_drags_his_body_leads_him_too()
+    {
+        Vector3 start = Hero.Transform.Position;
+        Finger.Drag(Hero.SceneObject, Spot.Viewport(0.5f, 0.9f), 1);
+        Stage.Run(1);
+        Assert.True(Hero.Transform.Position.Y - start.Y > 1.5f);
+        Assert.False(Hero.IsDragged);
+    }
+
     /// <summary>Somebody waits for him there, and keeps the picture as long as he is in it.</summary>
     [Fact]
     public void A_finger_at_the_lower_edge_leads_him_down_and_away()

@@ -60,7 +60,7 @@ public sealed class RescueTests : SpaceTest
         Collider body = Hero.Get<Collider>()!;
         Finger.Down(pilot.SceneObject).MoveTo(At(seat), 0.5f);
         Vector3 toChild = Vector3.Normalize(Camera.Transform.Position - seat.Transform.Position);
-        Boots.Transform.Position += seat.Transform.Position + 2 * toChild - body.Bounds.Center;
+        Boots.Warp(seat.Transform.Position + 2 * toChild - body.Bounds.Center);
         Finger.Wait(0.05f);
         Assert.True(body.Raycast(Camera.ScreenRay(Finger.Position), out _), "He has flown away.");
         Finger.Up();

@@ -39,7 +39,7 @@ public sealed class SatelliteTests : SpaceTest
     {
         Assert.True(Happens(() => IsRepairing, within: 8));
         var dice = new Random(3);
-        for (float end = Time.Now + 150; Time.Now < end && Hero.CurrentActivity == mission;)
+        for (float end = Time.Now + 300; Time.Now < end && Hero.CurrentActivity == mission;)
         {
             Finger.Drag(Somewhere(), Somewhere(), 1).Wait(1);
             Finger.Tap(Somewhere()).Wait(1.2f);

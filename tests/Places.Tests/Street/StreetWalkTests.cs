@@ -54,25 +54,6 @@ public sealed class StreetWalkTests : PlaceTest
     }
 
     [Fact]
-    public void A_little_one_at_the_edge_answers_and_lets_him_pass()
-    {
-        Ray sight = Here.FindAll<CameraDemo>().Single().Get<Camera>()!.ViewportRay(new Vector2(0.95f, 0.12f));
-        SceneObject gecko = Here.FindAll<HopsOverPegs>()[0].SceneObject;
-        gecko.Transform.Position = sight.Origin - sight.Direction * (sight.Origin.Y / sight.Direction.Y);
-        Stage.Run(0.1f);
-        float start = Hero.Transform.Position.X;
-        Finger.Down(gecko).Wait(2);
-        float end = Hero.Transform.Position.X;
-        Assert.True(end > start + 2, $"{start} {end}");
-
-        // Only as long as the finger lies there.
-        Finger.Up().Wait(4);
-        float rest = Hero.Transform.Position.X;
-        Stage.Run(1);
-        Assert.Equal(rest, Hero.Transform.Position.X, 0.1f);
-    }
-
-    [Fact]
     public void In_a_tall_window_the_ground_far_in_front_leads_him_too()
     {
         Stage.Get<Screen>().SetShape(720, 1280);

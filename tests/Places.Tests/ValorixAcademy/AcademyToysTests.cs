@@ -107,17 +107,17 @@ public sealed class AcademyToysTests : CornerTest
     }
 
     [Fact]
-    public void The_wall_leaps_over_the_childs_head_and_shows_its_sign_only_from_afar()
+    public void The_wall_leaps_over_the_childs_head_and_is_shut_while_it_has_no_hole()
     {
         LeapingWall wall = Open<LeapingWall>(SceneName.ValorixAcademy_ZuviaWall, seconds: 1);
         float eye = Here.Container.Require<Camera>("main").Transform.Position.Z;
-        (bool HasSign, bool IsAbove)[] seen = [.. ((float[])[16, 10, 2]).Select(distance =>
+        foreach ((float distance, bool isAbove) in ((float, bool)[])[(16, false), (10, false), (2, true)])
         {
             wall.Transform.Position = wall.Transform.Position with { Z = eye + distance };
             Stage.Step();
-            return (wall.sign!.ActiveSelf, wall.IsOutOfSight);
-        })];
-        Assert.Equal([(true, false), (false, false), (false, true)], seen);
+            Assert.Equal(isAbove, wall.look!.LocalPosition.Y > 6);
+        }
+
         foreach (bool hasHole in (bool[])[true, false])
         {
             wall.hole!.SceneObject.SetActive(hasHole);

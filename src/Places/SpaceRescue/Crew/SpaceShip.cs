@@ -61,7 +61,7 @@ internal sealed class SpaceShip : Component
     }
 
     /// <summary>A child tapped it.</summary>
-    public void ToggleDoor()
+    public void DoorPointerDown()
     {
         if (IsDoorOpen)
         {

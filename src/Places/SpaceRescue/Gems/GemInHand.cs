@@ -39,7 +39,7 @@ internal sealed class GemInHand(SpaceActivity activity, Voltan hero, Wishgem gem
     public bool EndDrag()
     {
         hero.LookingController.SetTemporaryObjectOfInterest(gem.Transform);
-        Collect();
+        WishgemCollected();
         return IsHeld;
     }
 
@@ -52,12 +52,12 @@ internal sealed class GemInHand(SpaceActivity activity, Voltan hero, Wishgem gem
         }
         else
         {
-            Collect();
+            WishgemCollected();
         }
     }
 
     /// <summary>If he still has it after a second, he shows it, and it counts.</summary>
-    private void Collect()
+    private void WishgemCollected()
     {
         if (!IsHeld || IsCollected)
         {

@@ -143,9 +143,14 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
     protected override void OnPhysicsStep()
     {
         Vector3 hero = voltan!.Transform.Position;
-        isSettingOff &= Vector3.Distance(travelStart, hero) <= deactivationDistance;
         if (isSettingOff)
         {
+            if (Vector3.Distance(travelStart, hero) > deactivationDistance)
+            {
+                isSettingOff = false;
+                BeginToTravel();
+            }
+
             return;
         }
 

@@ -84,7 +84,7 @@ internal sealed partial class PetRescueActivityController
         if (!IsPlaying && !Hero.IsDragged && Time.Now - timeOfLastStep > SecondsBetweenSteps)
         {
             timeOfLastStep = Time.Now;
-            FlyCloserAndEncourage();
+            VoltanFlyCloserToPetAndEncourage();
         }
     }
 
@@ -96,7 +96,7 @@ internal sealed partial class PetRescueActivityController
         {
             Pet.Transform.SetParent(Transform);
             activePetstronaut.BeSad();
-            FlyCloserAndEncourage();
+            VoltanFlyCloserToPetAndEncourage();
         }
     }
 

@@ -72,7 +72,7 @@ internal sealed partial class PetRescueActivityController : RepairMission
         activePetstronaut.AttractAttention();
         if (activePetstronaut.IsAdrift)
         {
-            FlyCloserAndEncourage();
+            VoltanFlyCloserToPetAndEncourage();
         }
     }
 
@@ -206,7 +206,7 @@ internal sealed partial class PetRescueActivityController : RepairMission
     }
 
     /// <summary>Near enough to talk to it he stays where he is.</summary>
-    private void FlyCloserAndEncourage()
+    private void VoltanFlyCloserToPetAndEncourage()
     {
         Vector3 way = WayToPet;
         if (way.Length() > TalkingDistance + 0.75f)

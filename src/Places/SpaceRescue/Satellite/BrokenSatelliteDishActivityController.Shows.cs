@@ -23,7 +23,7 @@ internal sealed partial class BrokenSatelliteDishActivityController
     /// <summary>In the middle of all that happens.</summary>
     [Required] public Transform? focusGamePlay;
 
-    private IEnumerator Intro()
+    private IEnumerator PlayIntro()
     {
         CameraFocus(Hero.Transform, focusGamePlay!, SeenArea);
         greyBrick!.Transform.LocalPosition = ComesFrom;
@@ -83,7 +83,7 @@ internal sealed partial class BrokenSatelliteDishActivityController
     }
 
     /// <summary>All together again: and it only rattles and puffs.</summary>
-    private IEnumerator StillBroken()
+    private IEnumerator PlayMidIntro()
     {
         Hero.Say("voltan_yay");
         Hero.Animator.SetTrigger("Happy");
@@ -115,7 +115,7 @@ internal sealed partial class BrokenSatelliteDishActivityController
     }
 
     /// <summary>Nobody has touched anything for a while.</summary>
-    private IEnumerator ShakeAgain()
+    private IEnumerator PlayMidIntroTimeout()
     {
         yield return StartRoutine(Rattle());
         Hero.LookingController.SetTemporaryObjectOfInterest(dish!.Transform);
@@ -139,7 +139,7 @@ internal sealed partial class BrokenSatelliteDishActivityController
         yield return root.ShakeRotation(new Vector3(0, 0, 10), 0.25f);
     }
 
-    private IEnumerator Repair()
+    private IEnumerator PlayOutro()
     {
         Hero.ShowSpanner(true);
         Hero.Say("voltan_busy_whistle");

@@ -70,7 +70,7 @@ internal sealed partial class BrokenSatelliteDishActivityController : RepairMiss
 
         if (isSatelliteMounted)
         {
-            StartRoutine(ShakeAgain());
+            StartRoutine(PlayMidIntroTimeout());
         }
         else
         {
@@ -112,7 +112,7 @@ internal sealed partial class BrokenSatelliteDishActivityController : RepairMiss
         (isSatelliteMounted, isRepaired) = (false, false);
         Array.ForEach(Pieces, static piece => piece.Reset());
         Hero.ChangeCurrentActivity(this);
-        Play(Intro());
+        Play(PlayIntro());
     }
 
     private SatellitePiece? GetClosestLoosePiece() => FindClosest(pieces, Hero.Transform.Position)?.Get<SatellitePiece>();
@@ -123,7 +123,7 @@ internal sealed partial class BrokenSatelliteDishActivityController : RepairMiss
         {
             isSatelliteMounted = true;
             LetHeroPutDown();
-            Play(StillBroken());
+            Play(PlayMidIntro());
         }
     }
 
@@ -164,6 +164,6 @@ internal sealed partial class BrokenSatelliteDishActivityController : RepairMiss
         Vector3 from = Boots.Transform.Position;
         Vector3 goal = dish!.Transform.Position;
         Hero.FollowCurve(new Bezier(from, from - new Vector3(2, 0, 0), goal - new Vector3(3, 0, 0), goal - new Vector3(1.3f, 0, 0)),
-            () => Play(Repair()));
+            () => Play(PlayOutro()));
     }
 }

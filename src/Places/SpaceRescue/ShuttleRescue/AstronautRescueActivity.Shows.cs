@@ -33,7 +33,7 @@ internal sealed partial class AstronautRescueActivity
 
     private Astronaut Pilot => astronaut.Astronaut;
 
-    private IEnumerator Intro()
+    private IEnumerator PlayIntro()
     {
         CameraFocus(Hero.Transform, midPosition!, SeenArea);
         Ship.SetParent(Transform);
@@ -125,7 +125,7 @@ internal sealed partial class AstronautRescueActivity
     }
 
     /// <summary>Everything is back in its place. The pilot starts the engine: it coughs, and is silent.</summary>
-    private IEnumerator FailToStart()
+    private IEnumerator PlayMidOutro()
     {
         LetHeroPutDown();
         astronaut.ConnectivityAgent.CanDrag = false;
@@ -139,7 +139,7 @@ internal sealed partial class AstronautRescueActivity
         Pilot.Say("character_celebrate_short");
         yield return Wait.Seconds(2);
 
-        yield return StartRoutine(Cough());
+        yield return StartRoutine(PlayTimeOutMidOutro());
         canPushSpaceShuttle = true;
     }
 
@@ -151,7 +151,7 @@ internal sealed partial class AstronautRescueActivity
         Shuttle.SpaceShip.TurnEngineOff();
     }
 
-    private IEnumerator Cough()
+    private IEnumerator PlayTimeOutMidOutro()
     {
         fires.ForEach(static fire => fire.SceneObject.SetActive(false));
         Shuttle.SpaceShip.TurnEngineOn();
@@ -175,7 +175,7 @@ internal sealed partial class AstronautRescueActivity
         yield return Wait.Seconds(0.6f);
     }
 
-    private IEnumerator PushAway()
+    private IEnumerator PlayOutro()
     {
         CameraFocus(Hero.Transform, Ship);
         EndlessSpaceGenerator.Instance?.Enabled = false;

@@ -102,7 +102,7 @@ internal sealed partial class AstronautRescueActivity : RepairMission
 
         if (canPushSpaceShuttle)
         {
-            reminder = StartRoutine(Cough());
+            reminder = StartRoutine(PlayTimeOutMidOutro());
         }
         else if (HeldPiece is not { } held)
         {
@@ -130,7 +130,7 @@ internal sealed partial class AstronautRescueActivity : RepairMission
         if (!isMissionComplete && Shuttle.IsRepaired && fires.TrueForAll(static fire => fire.IsInPlace) && astronaut.IsInPlace)
         {
             isMissionComplete = true;
-            Play(FailToStart());
+            Play(PlayMidOutro());
         }
     }
 
@@ -150,7 +150,7 @@ internal sealed partial class AstronautRescueActivity : RepairMission
         fires.ForEach(static fire => fire.InitValues());
         astronaut.InitValues();
         Hero.ChangeCurrentActivity(this);
-        Play(Intro());
+        Play(PlayIntro());
     }
 
     protected override void OnDisable()
@@ -213,6 +213,6 @@ internal sealed partial class AstronautRescueActivity : RepairMission
         Vector3 dip = new(-1, -3, 0);
         StopReminder();
         Hero.Say("voltan_busy_whistle");
-        Hero.FollowCurve(new Bezier(from, from + dip, Shuttle.HoldPoint + dip, Shuttle.HoldPoint), () => Play(PushAway()));
+        Hero.FollowCurve(new Bezier(from, from + dip, Shuttle.HoldPoint + dip, Shuttle.HoldPoint), () => Play(PlayOutro()));
     }
 }

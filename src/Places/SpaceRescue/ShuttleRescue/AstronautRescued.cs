@@ -36,7 +36,7 @@ internal sealed class AstronautRescued : InteractableObject
         Voltan.Instance?.Say("voltan_laugh");
     }
 
-    protected override void OnConnected()
+    protected override void OnAttachedSpaceShuttle()
     {
         StopAllRoutines();
         SitInsideSpaceShuttle();

@@ -18,7 +18,7 @@ internal sealed class DoorSpaceShuttle : InteractableObject
         Voltan.Instance?.Say("voltan_effort");
     }
 
-    protected override void OnConnected() => Transform.Fire("shuttle_door_connect");
+    protected override void OnAttachedSpaceShuttle() => Transform.Fire("shuttle_door_connect");
 
     protected override void OnSpaceShuttleDragEnd()
     {

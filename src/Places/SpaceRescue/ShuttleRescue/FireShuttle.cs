@@ -17,7 +17,7 @@ internal sealed class FireShuttle : InteractableObject
         Voltan.Instance?.Say("voltan_laugh");
     }
 
-    protected override void OnConnected() => Transform.Fire("bulka_item_connect");
+    protected override void OnAttachedSpaceShuttle() => Transform.Fire("bulka_item_connect");
 
     protected override void OnSpaceShuttleDragEnd() => HearTouches(false);
 

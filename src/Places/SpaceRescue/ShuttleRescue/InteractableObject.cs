@@ -41,7 +41,7 @@ internal abstract class InteractableObject : Component
     protected abstract void OnTaken();
 
     /// <summary>It clicks on where it belongs, perhaps with a finger still on it.</summary>
-    protected abstract void OnConnected();
+    protected abstract void OnAttachedSpaceShuttle();
 
     /// <summary>It is back where it belongs, and stays.</summary>
     protected abstract void OnSpaceShuttleDragEnd();
@@ -85,7 +85,7 @@ internal abstract class InteractableObject : Component
             return;
         }
 
-        OnConnected();
+        OnAttachedSpaceShuttle();
         Voltan.Instance?.Say("voltan_yay");
         if (!ConnectivityAgent.IsDragged)
         {

@@ -74,7 +74,7 @@ internal sealed class SpaceShuttle : Component
     }
 
     /// <summary>A tap on it.</summary>
-    public void Interact() => SpaceShip.ToggleDoor();
+    public void Interact() => SpaceShip.DoorPointerDown();
 
     /// <summary>Here, he belongs in here!</summary>
     public void FlapDoor()

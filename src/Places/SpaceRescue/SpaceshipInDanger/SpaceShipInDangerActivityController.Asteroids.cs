@@ -37,7 +37,7 @@ internal sealed partial class SpaceShipInDangerActivityController
         for (int i = 0; i < count; i++)
         {
             Asteroid asteroid = asteroidPool[++asteroidPoolPointer % PoolSize];
-            asteroid.Transform.Position = edge + new Vector3(Rng.Range(0f, count - 1) + 0.5f, 1 + (i - (count - 1) / 2f) * 1.3f, ShipDepth * 0.5f);
+            asteroid.Transform.Position = edge + new Vector3(Rng.Range(0f, count - 1) + 0.5f, 1 + i - (count - 1) / 2f, ShipDepth * 0.5f);
             asteroid.SetHitPoints(1);
             asteroid.SetVelocity(Vector3.Zero);
             asteroid.SetAngularVelocity(Rng.OnSphere() * Rng.Range(0f, 45f));
@@ -103,7 +103,7 @@ internal sealed partial class SpaceShipInDangerActivityController
         });
     }
 
-    private void HandleAsteroidBlasted(Asteroid blasted)
+    private void AsteroidBlasted(Asteroid blasted)
     {
         looking?.Stop();
         looking = StartRoutine(LookForFreeWay());
@@ -130,12 +130,14 @@ internal sealed partial class SpaceShipInDangerActivityController
         for (float waited = 0; waited < SecondsToGetOutOfWay && !passageIsSafe; waited += SecondsBetweenLooks)
         {
             yield return Wait.Seconds(SecondsBetweenLooks);
-            if (hitsOfRound == 0 && asteroidPool.TrueForAll(GetsOutOfWay))
+            if (hitsOfRound == 0 && TestSafePassege())
             {
                 PassSafely();
             }
         }
     }
+
+    private bool TestSafePassege() => asteroidPool.TrueForAll(GetsOutOfWay);
 
     private bool GetsOutOfWay(Asteroid asteroid)
     {

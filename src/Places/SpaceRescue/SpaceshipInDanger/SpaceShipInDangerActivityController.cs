@@ -81,8 +81,6 @@ internal sealed partial class SpaceShipInDangerActivityController : SpaceActivit
     /// <summary>A bump may stop it; then he waits for it.</summary>
     private bool IsUnderWay => !isLurching || currentSpaceShipSpeed > 0.3f * maxSpaceShipSpeed;
 
-    private bool IsRoundClear => !asteroidPool.Exists(static asteroid => asteroid.SceneObject.ActiveSelf);
-
     public override void HandleActivityEnter(Brickling character) =>
         KeepInPicture(Transform, FlightArea, FindMiddle);
 
@@ -117,7 +115,7 @@ internal sealed partial class SpaceShipInDangerActivityController : SpaceActivit
         for (int i = 0; i < PoolSize; i++)
         {
             Asteroid asteroid = SpaceRocks.AddTo(SceneObject.Scene!, i);
-            SpaceRocks.Wire(asteroid, () => HandleAsteroidBlasted(asteroid));
+            SpaceRocks.Wire(asteroid, () => AsteroidBlasted(asteroid));
             asteroidPool.Add(asteroid);
         }
     }
@@ -208,12 +206,12 @@ internal sealed partial class SpaceShipInDangerActivityController : SpaceActivit
 
             travelled += currentSpaceShipSpeed * Time.Delta;
             bool isBeginning = tier + hitsOfShip == 0;
-            if (isBeginning && travelled > FirstSpacing && !IsRoundClear)
+            if (isBeginning && travelled > FirstSpacing && !TestIfRoundClear())
             {
                 // As long as nothing has happened yet, new rocks come soon after the last ones have gone.
                 travelled -= currentSpaceShipSpeed;
             }
-            else if (travelled > (isBeginning ? FirstSpacing : asteroidSpacing) && IsRoundClear)
+            else if (travelled > (isBeginning ? FirstSpacing : asteroidSpacing) && TestIfRoundClear())
             {
                 Log.Info($"TestMissionComplete: tier: {tier}, tierProgression.Length: {tierProgression.Length}");
                 if (tier >= tierProgression.Length - 1)
@@ -247,10 +245,14 @@ internal sealed partial class SpaceShipInDangerActivityController : SpaceActivit
         Ship.Position += way * Time.Delta;
         Ship.Rotation = spaceShipBaseRotation * Rotations.About(Vector3.UnitZ, 6 * MathF.Cos(2 * (elapsedTime + 1)) * bobs);
         spaceShip!.SetEngineSpeedValue(currentSpaceShipSpeed / maxSpaceShipSpeed);
-
-        // Half a second ahead of it: there the picture is, and who measures how far the hero is from his mission.
-        Transform.Position = new Vector3(Ship.Position.X + currentSpaceShipSpeed * 0.5f, Ship.Position.Y, Transform.Position.Z);
+        UpdateMissionGOPosition();
     }
+
+    /// <summary>Half a second ahead of it: there the picture is, and who measures how far the hero is from his mission.</summary>
+    private void UpdateMissionGOPosition() =>
+        Transform.Position = new Vector3(Ship.Position.X + currentSpaceShipSpeed * 0.5f, Ship.Position.Y, Transform.Position.Z);
+
+    private bool TestIfRoundClear() => !asteroidPool.Exists(static asteroid => asteroid.SceneObject.ActiveSelf);
 
     /// <summary>He wanders about before its nose, where he hides nobody who sits in it.</summary>
     private void Escort(Vector2 wander)

@@ -13,7 +13,7 @@ internal static class CatRescue
 
     /// <summary>
     /// Along the ground, and to where they float. The foremost leaves first, and each takes a steeper way than the one before: so no bubble
-    /// hides another, or the cat that stays in the picture.
+    /// hides another, or the cat that stays in the picture. One leaves to the left, as cats wait on both sides.
     /// </summary>
     private static readonly (float From, Vector2 To)[] Taken =
         [(4.4f, new(27, 5)), (2.4f, new(21, 10)), (0.4f, new(-8, 15)), (6.4f, new(30, 3)), (8.4f, new(33, 2))];

@@ -9,19 +9,12 @@ public sealed class LeapingWall : Component
     /// <summary>So near to the camera it begins to leap.</summary>
     private const float Near = 7.6f;
     private const float Steepness = 0.45f;
-    private const float OutOfSight = 6;
     private const float SecondsToClose = 0.15f;
-
-    /// <summary>Nearer than this the sign isn't needed any more.</summary>
-    private const float Far = 13;
 
     /// <summary>Carries all that is seen.</summary>
     [Required] public Transform? look;
     [Required] public SpriteRenderer? hole;
     [Required] public SceneObject? shutter;
-
-    /// <summary>On the shutter: what the wall is about.</summary>
-    [Required] public SceneObject? sign;
 
     /// <summary>The same picture once more behind the first, so that the hole has a depth.</summary>
     [Required] public List<SpriteRenderer> edges = [];
@@ -29,12 +22,9 @@ public sealed class LeapingWall : Component
     [Inject("main")]
     private readonly Camera eye = null!;
 
-    public bool IsOutOfSight => look!.LocalPosition.Y > OutOfSight;
-
     protected override void OnLateUpdate()
     {
-        float distance = Transform.Position.Z - eye.Transform.Position.Z;
-        float tooNear = MathF.Max(0, Near - distance);
+        float tooNear = MathF.Max(0, Near - Transform.Position.Z + eye.Transform.Position.Z);
         look!.LocalPosition = new Vector3(0, MathF.Min(tooNear * tooNear * Steepness, 40), 0);
         bool isClosed = !hole!.SceneObject.ActiveSelf;
         if (isClosed && !shutter!.ActiveSelf)
@@ -43,7 +33,6 @@ public sealed class LeapingWall : Component
         }
 
         shutter!.SetActive(isClosed);
-        sign!.SetActive(distance > Far);
         foreach (SpriteRenderer edge in edges)
         {
             edge.sprite = hole.sprite;

@@ -124,7 +124,6 @@ public static class ZuviaWallScene
             it.look = look.Transform;
             it.hole = front;
             it.shutter = shutter;
-            it.sign = sign;
         });
         for (int i = 1; i <= 3; i++)
         {

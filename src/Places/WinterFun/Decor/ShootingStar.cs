@@ -4,7 +4,10 @@ using Utils = quillory.prototyping_V2.Utils;
 
 namespace Bravonauts.Places.WinterFun;
 
-/// <summary>Flies once in an arc over the sky. The heroes in sight turn to it, and one of all may marvel: never the same twice in a row, and nobody if he is out of sight.</summary>
+/// <summary>
+/// Flies once in an arc over the sky. The heroes in sight turn to it, and one of all marvels, never the same twice in a row; nobody does if
+/// he is out of sight.
+/// </summary>
 internal sealed class ShootingStar : Component
 {
     private const float Seconds = 3;
