@@ -30,7 +30,7 @@ public sealed partial class OnTheWayTests
 
         // Road trip.
         "poab_intro", "poab_campfire", "road_cactus", "road_scratch", "banana_ui_splat", "concert_dial", "concert_trans_out", "mus_concert_beat",
-        "mus_concert_solo", "ToTheConcert", "concert_krakoll", "concert_zaps",
+        "mus_concert_solo", "ToTheConcert", "concert_krakoll", "concert_zaps", "concert_music_blast",
 
         // Robots: prizes, and robots that shoot at bricks.
         "vtdt_prize", "vtdt_brick_shot", "vtdt_spark_shot", "ComesBack", "LeaveRange", "PracticeIsOver",

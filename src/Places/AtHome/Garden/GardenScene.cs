@@ -17,7 +17,7 @@ public static class GardenScene
         services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (scene.Name, true));
         GardenSet garden = GardenSet.AddTo(scene);
         PlaySetPaths.AddTo(scene).KeepBetween(left: -26.6f, right: 17.8f);
-        PlaySetViews.AddTo(scene, left: -22, FirstView, right: 13.4f);
+        PlaySetViews.AddTo(scene, left: -22.4f, FirstView, right: 13.4f);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(GardenSet.Width + 12, 1, 1.6f)));
 
         // Who finds the tree house full doesn't fall onto the flowers and bushes behind it.
