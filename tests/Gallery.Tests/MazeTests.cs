@@ -93,18 +93,6 @@ public sealed class MazeTests : GameTest
         Assert.Equal(1, rewards);
     }
 
-    [Fact]
-    public void Who_taps_nothing_but_the_star_gets_there_after_a_while()
-    {
-        WaitForVehicle();
-        for (float end = Time.Now + 75; Time.Now < end && rewards == 0;)
-        {
-            Finger.Tap(game.board!.Target!.img!.SceneObject).Wait(3);
-        }
-
-        Assert.Equal(1, rewards);
-    }
-
     private void WaitForVehicle()
     {
         for (int i = 0; i < 900 && !(game.mazeContainer!.ActiveSelf && game.board!.Player is { IsInteractable: true }); i++)

@@ -10,7 +10,7 @@ public sealed class SeenAnswersTests : PlaceTest
 
     /// <summary>Ground, walls and sky answer where the finger is, with sparks and ripples.</summary>
     private static readonly string[] Scenery =
-        ["Building wall", "Floor", "Flying sky", "Ground", "Hall", "Hole to dig in", "Holes in the house", "River", "Sky to touch", "Space",
+        ["Building wall", "Floor", "Flying sky", "Ground", "Hall", "Hole to dig in", "River", "Sky to touch", "Space",
             "Stage", "Wall", "Walls", "Water to touch"];
 
     /// <summary>They wait for a finger that pulls, or let something else move.</summary>

@@ -2,7 +2,6 @@ using Bravonauts.Behaviours;
 using Bravonauts.Casting;
 using Bravonauts.Content.Animation;
 using Bravonauts.Content.Effects;
-using Bravonauts.Content.Modelling;
 using Bravonauts.SceneServices;
 
 namespace Bravonauts.Content.Cast;

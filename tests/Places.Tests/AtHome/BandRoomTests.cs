@@ -11,7 +11,7 @@ public sealed class BandRoomTests : PlaceTest
     public BandRoomTests()
     {
         // All three stand ready, and stay.
-        Stage.Scenes.Open(SceneName.KippoladAtHome_indoor).FindAll<RandomActivityOffering>().Single().activities.Clear();
+        Stage.Scenes.Open(SceneName.KippoladAtHome_indoor).FindAll<RandomActivityOffering>().Single().Destroy();
         Stage.Run(2);
     }
 

@@ -362,7 +362,7 @@ public sealed class GardenSceneTests : PlaceTest
     private void Enter()
     {
         // All three stand ready, and stay.
-        Stage.Scenes.Open(SceneName.KippoladAtHome_outdoor).FindAll<RandomActivityOffering>().Single().activities.Clear();
+        Stage.Scenes.Open(SceneName.KippoladAtHome_outdoor).FindAll<RandomActivityOffering>().Single().Destroy();
 
         // Until the curtains are open.
         Stage.Run(1.7f);

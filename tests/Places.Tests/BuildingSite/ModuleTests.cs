@@ -155,6 +155,8 @@ public sealed class ModuleTests : PlaceTest
     [Fact]
     public void A_tower_of_thirty_stands_still_and_falls_when_it_is_hit()
     {
+        // Who tries to lift it lets it hop.
+        scene.FindAll<ClumsyConstructionCrewActivity>().Single().clumsyCrew.Clear();
         BuildingModule ground = Loose[0];
         for (int i = 1; i < 30; i++)
         {
@@ -170,8 +172,7 @@ public sealed class ModuleTests : PlaceTest
         Vector3[] places = Places(tower);
         Stage.Run(60);
 
-        // The crew tries to lift it, and it hops a little.
-        Assert.All(places.Zip(Places(tower)), static pair => Assert.InRange(Vector2.Distance(pair.First.XZ(), pair.Second.XZ()), 0, 0.2f));
+        Assert.All(places.Zip(Places(tower)), static pair => Assert.InRange(Vector2.Distance(pair.First.XZ(), pair.Second.XZ()), 0, 0.05f));
 
         tower[1].Explode(tower[1].Transform.Position - new Vector3(0, 0, 0.6f));
         Assert.True(Happens(() => tower.All(static module => !module.Exists() || module.Transform.Position.Y < 4), within: 8), "All have come down.");

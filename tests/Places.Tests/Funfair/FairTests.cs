@@ -52,11 +52,13 @@ public sealed class FairTests : PlaceTest
         Assert.DoesNotContain(Wheel.seats, static seat => seat.seatClaimed);
     }
 
-    [Fact]
-    public void Whoever_taps_heroes_brings_the_villain_down_again_and_again()
+    [Theory]
+    [InlineData(1.5f)]
+    [InlineData(8)]
+    public void Whoever_taps_heroes_brings_the_villain_down_again_and_again(float secondsBetweenTaps)
     {
         Come(from: null);
-        for (int fight = 0; fight < 5; fight++)
+        for (int fight = 0; fight < (secondsBetweenTaps < 2 ? 5 : 1); fight++)
         {
             Provoke();
             int tap = 0;
@@ -64,7 +66,7 @@ public sealed class FairTests : PlaceTest
                 () =>
                 {
                     Finger.Tap(Heroes[tap++ % 3]);
-                    Stage.Run(1.5f);
+                    Stage.Run(secondsBetweenTaps);
                     return won > fight;
                 },
                 within: 150), $"Fight {fight} is not won after {tap} taps.");

@@ -216,11 +216,6 @@ public sealed class ChargingTests : TownTest
         }
 
         Assert.True(Happens(() => mill.IsBroken && !Sparkjaw.IsSeenBy(Camera), within: 20));
-        for (int cars = 0; cars < 12; cars++)
-        {
-            Events.OneShot(charging.onCarChargedSceneEvent!);
-        }
-
         Stage.Run(6);
         Assert.Single(told, story.onSparkjawAppear);
         Finger.Drag(mill.RotorActor, mill.rotorSnapPeg!.SceneObject, 1);

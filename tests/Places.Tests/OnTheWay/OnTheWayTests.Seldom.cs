@@ -30,7 +30,7 @@ public sealed partial class OnTheWayTests
 
         // Road trip.
         "poab_intro", "poab_campfire", "road_cactus", "road_scratch", "banana_ui_splat", "concert_dial", "concert_trans_out", "mus_concert_beat",
-        "mus_concert_solo", "ToTheConcert", "concert_krakoll", "concert_zaps",
+        "mus_concert_solo", "ToTheConcert", "concert_krakoll", "concert_zaps", "concert_music_blast",
 
         // Robots: prizes, and robots that shoot at bricks.
         "vtdt_prize", "vtdt_brick_shot", "vtdt_spark_shot", "ComesBack", "LeaveRange", "PracticeIsOver",
@@ -44,7 +44,8 @@ public sealed partial class OnTheWayTests
         "AirlockOpens", "Darkens", "Is dark", "LabIsNew", "Lightens", "MachineWorks", "Most points", "VisitorsWait", "WrongNeedMet",
 
         // Sea: who is lost there is found by whoever goes and looks.
-        "vuw_treasure_chest", "stone_bursts", "voltan_blast", "out of the cave", "Cave rescue",
+        "vuw_treasure_chest", "stone_bursts", "voltan_blast", "out of the cave", "Cave rescue", "whales_reunited",
+        "baby whale has its mother",
 
         // Street: a car has to be charged to the brim, a cat to be fetched, a maze to be driven through.
         "electric_buzz", "car_charg", "squeaky_wipe", "positive_hit", "sfx_branch", "spring_04", "Zbv_sparkle", "street_bin", "street_bag",

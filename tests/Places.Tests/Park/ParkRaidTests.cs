@@ -125,6 +125,23 @@ public sealed class ParkRaidTests : ParkTest
         Assert.True(Casting.IsOwner(tired, Raid));
     }
 
+    /// <summary>Whenever that is: people are frightened once a second.</summary>
+    [Fact]
+    public void Who_is_afraid_does_not_stay_in_the_air_where_a_finger_has_let_him_go()
+    {
+        TakeFrom(Raid.pizzaCounterPeg!);
+        Assert.True(Happens(() => Raid.IsCacklorFightable.Value, within: 30));
+        Camera camera = Here.Container.Require<Camera>("main");
+        MonoActor afraid = Here.FindAll<MonoActor>()
+            .First(actor => actor.Has(Traits.Civilian) && !actor.Has(Traits.Resident) && camera.WorldToViewport(actor.Place()).X is > 0.2f and < 0.8f);
+        for (int drop = 0; drop < 10; drop++)
+        {
+            Finger.Drag(afraid, Spot.Viewport(0.5f, 0.6f), 0.5f);
+            Assert.True(Happens(() => afraid.Place().Y < 0.05f, within: 2), $"Drop {drop} ends at {afraid.Place()}.");
+            Stage.Run(0.11f);
+        }
+    }
+
     [Fact]
     public void Heroes_who_all_float_come_down_for_a_raid()
     {

@@ -134,6 +134,17 @@ public sealed class ParkTests : ParkTest
         static IActivity IdleOf(Scene scene) => scene.FindAll<IdleActivity>().Single();
     }
 
+    [Fact]
+    public void Who_is_let_go_in_the_air_lands_before_he_eats()
+    {
+        MonoActor kippo = Actor("Kippo");
+        Casting.Free(kippo, Casting.GetActorOwner(kippo));
+        Give(kippo, Thing.Make(Food.Pizza, Traits.Food, Traits.Pizza));
+        Finger.Drag(kippo, Spot.Viewport(0.5f, 0.8f), 0.6f).Wait(0.1f).Tap(kippo);
+        Assert.True(Happens(() => kippo.Place().Y < 0.1f, within: 5));
+        Assert.NotEmpty(kippo.Held());
+    }
+
     /// <summary>Who is dragged over the lawn walks, and hangs only where the finger is high.</summary>
     [Fact]
     public void People_run_after_the_finger_on_their_own_feet()

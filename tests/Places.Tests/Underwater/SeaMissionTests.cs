@@ -264,6 +264,18 @@ public sealed class SeaMissionTests : PlaceTest
         Assert.Equal(CaveRescuePhase.SuccessfulEnd, cave.MissionPhase.Value);
     }
 
+    [Fact]
+    public void Who_leads_the_diver_out_over_the_cave_has_saved_him_too()
+    {
+        Happens(() => sea.Container.Require<IMissionService>().TryStartMission(cave), within: 20);
+        PutVoltan(cave.flippers!.Place());
+        Assert.True(Happens(() => cave.MissionPhase.Value == CaveRescuePhase.SearchForDiver, within: 20));
+        PutVoltan(cave.lostDiverOptions.Find(static one => one.SceneObject.ActiveSelf)!.Place() + new Vector3(0, 1, 0));
+        Assert.True(Happens(() => cave.MissionPhase.Value == CaveRescuePhase.DiverFollowsVoltan, within: 40), $"{cave.MissionPhase.Value}");
+        Finger.Hold(Spot.Viewport(0.5f, 0.97f), 12);
+        Assert.True(Happens(() => cave.MissionPhase.Value == CaveRescuePhase.SuccessfulEnd, within: 12), $"{cave.MissionPhase.Value} {Voltan.Place()}");
+    }
+
     private void PutVoltan(Vector3 place)
     {
         Voltan.Transform.Position = place;

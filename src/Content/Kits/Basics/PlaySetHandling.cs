@@ -211,9 +211,11 @@ public static class PlaySetHandling
     {
         SceneObject meals = new("Meals", services.Transform);
         TraitBasedActorSource holders = meals.Add<TraitBasedActorSource>(source => source.mustHaveTraits.Add(Traits.HoldingItem));
-        NewEatActivity food = meals.Add<NewEatActivity>(eat => eat.actorSourceComponent = holders);
+
+        // Who is let go in the air lands first.
+        meals.Add<NewEatActivity>(eat => (eat.actorSourceComponent, eat.cannotHaveTraits) = (holders, [Traits.InAir]));
         NewDrinkActivity drinks = new SceneObject("Drinks", services.Transform).Add<NewDrinkActivity>(drink =>
-            drink.actorSource.targetObject = holders);
+            (drink.actorSource.targetObject, drink.holderActorForbiddenTraits) = (holders, [Traits.InAir]));
 
         // Who is left alone with something good in the hand doesn't wait for ever.
         services.Get<RandomActivityOffering>()!.activities.AddRange([meals, drinks.SceneObject]);

@@ -107,15 +107,15 @@ public sealed class BulkaDraggableMazePiece : BulkaMazePiece, IPointerDownHandle
         // Its picture covers half of what lies beside it, such as the star: who taps there means that.
         bool isTap = Time.Now - clickTimer < ClickTime;
         MazeCell tapped = CellUnder(data);
-        bool isMeant = tapped == Cell || !IsValidMove(tapped);
-        if (isTap && isMeant)
+        bool isBesideIt = isTap && tapped != Cell && IsValidMove(tapped);
+        if (isTap && !isBesideIt)
         {
             TriggerTapEvent();
         }
 
         pointerData = null;
         OnEndDrag?.Invoke();
-        if (isTap && !isMeant && IsReady)
+        if (isBesideIt)
         {
             StartRoutine(DriveTo(tapped));
         }

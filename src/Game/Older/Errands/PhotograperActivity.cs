@@ -1,6 +1,5 @@
 using System.Numerics;
 using Bravonauts.Casting;
-using Bravonauts.Handling;
 using Bravonauts.SceneServices;
 using R3;
 

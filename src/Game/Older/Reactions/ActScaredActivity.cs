@@ -69,10 +69,12 @@ public sealed class ActScaredActivity : Activity
         }
     }
 
+    /// <summary>Whom a finger has just let go isn't falling yet: he would stand there in the air. Who walks has both feet on the ground.</summary>
     private void Scare(IActor actor)
     {
-        if (Borrow(actor, UrgencyLevel.High) is { } stay)
+        if ((actor.IsGroundedNow() || actor.GetActorComponent<IAnchoringComponent>()!.IsPegged()) && Borrow(actor, UrgencyLevel.High) is { } stay)
         {
+            actor.SwitchWalkingOn();
             bool isBrave = Rng.Range(0, 2) == 0;
             stay.FreeAfter(After.Seconds(Rng.Range(0, MostBeats + 1) * Beat)
                 .SelectMany(_ => isBrave ? Wobble(actor, Wobbles) : Wobble(actor, 1).SelectMany(_ => fallInPlaceBehaviourDescriptor.Play(actor))));

@@ -59,9 +59,6 @@ public sealed class VendingStallActivity : Activity, IOfferableActivity
     private StallSeller vendor = null!;
     private bool isServing;
 
-    /// <summary>Who couldn't take his when it was his turn, and stands in line again.</summary>
-    private IActor? sentBack;
-
     protected override PropMoves AllowedPropMoves => PropMoves.All;
 
     protected override PersistentBehavioursHelper? Keeps => null;
@@ -214,19 +211,9 @@ public sealed class VendingStallActivity : Activity, IOfferableActivity
         }
 
         queue.RemoveActor(customer);
-        IHoldActorBehaviour? hand = HandOf(customer);
-        if (customer != sentBack && (hand == null || Vector3.Distance(customer.Place("hold"), thing.Place()) > HandingPropDistanceTolerance))
+        if (HandOf(customer) is not { } hand || Vector3.Distance(customer.Place("hold"), thing.Place()) > HandingPropDistanceTolerance)
         {
-            sentBack = customer;
             queue.AddActor(customer);
-            return;
-        }
-
-        // Somebody else may stand before the counter for good: who is back and got no nearer is served where he is.
-        sentBack = null;
-        if (hand == null)
-        {
-            stay.Free();
             return;
         }
 

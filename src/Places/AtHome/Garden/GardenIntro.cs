@@ -42,9 +42,10 @@ internal static class GardenIntro
             (intro.introMusic, intro.normalMusic) = (Music("play_KAH_outdoor_intro_music"), Music("play_KAH_outdoor_music"));
             intro.actorWaypoints =
             [
-                Entrance(home.Heroes[0], new Vector3(-17, 9, 0)),
+                // The picture goes along with the child's hero: he comes from above.
+                Entrance(home.Heroes[0], new Vector3(0, 15, 1)),
                 Entrance(home.Heroes[1], new Vector3(14, 9, 0)),
-                Entrance(home.Heroes[2], new Vector3(2, 15, 1)),
+                Entrance(home.Heroes[2], new Vector3(-17, 9, 0)),
             ];
         });
 

@@ -18,9 +18,9 @@ internal static class BuildingDesigns
     /// <summary>Bricks that touch each other from the start would push each other away.</summary>
     private const float Gap = 0.02f;
 
-    /// <summary>Some taps bring a house down.</summary>
-    private const float WeakestJoint = 45;
-    private const float FirmestJoint = 130;
+    /// <summary>Some taps on its upper half bring a house down. Softer joints break at the first.</summary>
+    private const float WeakestJoint = 60;
+    private const float FirmestJoint = 170;
 
     private static readonly Color Glass = Color.FromHex("BFE9FB");
 

@@ -20,7 +20,7 @@ internal static class JackhammerCorner
         Vector3 hole = road + new Vector3(0, 0.05f, -0.35f);
         SceneObject hammer = JackhammerLooks.Jackhammer.AddTo(scene, hole);
         hammer.AddTouchBox(new Vector3(0, 0.45f, 0), new Vector3(0.8f, 1, 0.6f));
-        hammer.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_knock");
+        hammer.AnswerTouch("sfx_knock");
         foreach ((float x, float turn) in (ReadOnlySpan<(float, float)>)[(-2.4f, 8), (2.4f, -8)])
         {
             JackhammerLooks.Barrier.AddTo(scene, road + new Vector3(x, 0, 2), turn).AnswerTouch("sfx_creak", swing: 4);

@@ -5,6 +5,9 @@ namespace Bravonauts.Places.BuildingSite;
 /// <summary>Pieces come down where people stand, and people where pieces lie. Whoever is in one hops out.</summary>
 internal sealed class HopsOutOfPieces : Component
 {
+    /// <summary>Who stands nearer to a wall is half in it.</summary>
+    private static readonly Vector3 HalfABody = new(0.25f, 0, 0.25f);
+
     [Inject]
     private readonly BuildingModuleController modules = null!;
 
@@ -19,7 +22,8 @@ internal sealed class HopsOutOfPieces : Component
         {
             if (piece.IsDraggable && piece.IsAtRest && !piece.IsInHand)
             {
-                room.ClearOut(piece.myCollider!.Bounds);
+                Bounds walls = piece.myCollider!.Bounds;
+                room.ClearOut(new Bounds(walls.Min - HalfABody, walls.Max + HalfABody));
             }
         }
     }

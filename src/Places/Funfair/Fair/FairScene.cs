@@ -31,7 +31,7 @@ public static class FairScene
         List<MonoActor> heroes =
             [scene.AddGuest(Heroes.Thudd, -4, -1.8f), scene.AddGuest(Heroes.Kippo, 2.8f, -2.3f), scene.AddGuest(Heroes.Zuvia, 6.2f, -1.2f)];
         scene.AddFigure(People.Pip, -1.2f, -2.4f);
-        MonoActor baker = scene.AddFigure(People.Baker, -5.6f, -0.4f);
+        scene.AddFigure(People.Baker, -5.6f, -0.4f);
         scene.AddFigure(People.Neighbour, -17.3f, -0.7f);
         scene.AddFigure(People.Momo, -14.7f, -1.7f);
         scene.AddFigure(People.ZooKeeper, 15.7f, -1.1f);

@@ -8,7 +8,6 @@ public sealed partial class JollopCacklorActivity
 {
     private const float FallOntoGround = 8;
     private const float SecondsOnGround = 1;
-    private const float LongestWalk = 6;
     private const float ChanceOfRevenge = 0.4f;
     private const float AboveFeet = 1.9f;
     private const float BeforeFeet = 0.5f;
@@ -189,7 +188,7 @@ public sealed partial class JollopCacklorActivity
     private IEnumerator LeaveInSmoke()
     {
         Cacklor.SwitchWalkingOn();
-        yield return Wait.ForEnd(goToBehaviourDescriptor.Arrive(Cacklor, NearestLeaveSpot(), 0).Timeout(LongestWalk, false));
+        yield return Wait.ForEnd(goToBehaviourDescriptor.Arrive(Cacklor, NearestLeaveSpot(), 0));
         yield return Wait.ForEnd(turnToBehaviourDescriptor.Turn(Cacklor, Child));
         yield return ThrowLastBomb();
         yield return Wait.ForEnd(laughBehaviourDescriptor.Play(Cacklor));

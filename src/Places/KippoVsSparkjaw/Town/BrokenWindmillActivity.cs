@@ -35,7 +35,6 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool, IStory
     [Required] public MonoActor? sparkjawActor;
     [Required] public MonoSnapPeg? sparkjawTeleportPoint;
     [Required] public MonoSnapPeg? sparkjawOffscreenPoint;
-
     [Required] public SceneObject? teleportParticles;
     [Required] public SceneObject? attachParticles;
     public ParticleSystem? repairSparkles;
@@ -153,8 +152,7 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool, IStory
     private void CountCar()
     {
         carsChargedSinceLastSparkjawAttack++;
-        if (carsChargedSinceLastSparkjawAttack >= CarsUntilVisit && visit is not { IsOver: false } && !windmill!.IsBroken
-            && Rng.Range(0f, 1f) > ChanceToStayAway)
+        if (carsChargedSinceLastSparkjawAttack >= CarsUntilVisit && visit is not { IsOver: false } && Rng.Range(0f, 1f) > ChanceToStayAway)
         {
             visit = StartRoutine(Visit());
         }

@@ -6,9 +6,6 @@ namespace Bravonauts.Places.KippoVsSparkjaw;
 /// <summary>One car after the other comes, and its driver gets out and in again.</summary>
 public sealed partial class CarChargingActivity
 {
-    /// <summary>Seconds.</summary>
-    private const float LongestWayOut = 6;
-    private const float LengthOfCar = 3;
     private const float SecondsBesideCar = 0.3f;
 
     private IEnumerator ServeCars()
@@ -84,15 +81,6 @@ public sealed partial class CarChargingActivity
         Play("sfx_Zbv_kvs_electric_car_start_rev");
         car.Forward();
         yield return Drive(car, leaveWaypoints, car.Speed, shareOfTurn: 0.5f);
-
-        // In a wide window the way ends where the child still sees it.
-        Vector3 ahead = Vector3.Normalize(leaveWaypoints[^1].Position - leaveWaypoints[^2].Position);
-        for (float seconds = 0; seconds < LongestWayOut && TargetOnScreen(car.CarTransform.Position - ahead * LengthOfCar); seconds += Time.Delta)
-        {
-            car.CarTransform.Position += ahead * (car.Speed * Time.Delta);
-            yield return null;
-        }
-
         car.Stop();
         car.CarTransform.Position = carOffscreenSpot!.Position;
     }
@@ -116,7 +104,10 @@ public sealed partial class CarChargingActivity
         Free(driver);
     }
 
-    /// <summary>Until the driver has time, and is beside the car or at the wheel. Who plays far away before the child's eyes isn't called.</summary>
+    /// <summary>
+    /// Until the driver has time, and is at the wheel, beside the cars, or where the child doesn't see him: who plays far away before its
+    /// eyes can't be put beside the car, and isn't to stand there waiting for that.
+    /// </summary>
     private IEnumerator CallBack(IActor driver, Car car)
     {
         IActorFilter filter = driverBoardingFilter!.Get<IActorFilter>()!;
@@ -126,7 +117,7 @@ public sealed partial class CarChargingActivity
             yield return Wait.Seconds(SecondsBetweenCalls);
             isAtWheel = car.Seat.PeggedActors.Value == driver;
         }
-        while ((!isAtWheel && !(filter.IsAllowed(driver) && (IsBesideCars(driver) || !TargetOnScreen(PlaceOf(driver))))) || Borrow(driver) == null);
+        while (!(isAtWheel || CanCome()) || Borrow(driver) == null);
 
         if (isAtWheel)
         {
@@ -142,13 +133,13 @@ public sealed partial class CarChargingActivity
 
         driver.SwitchWalkingOn();
         yield return Wait.ForFirst(goToBehaviour.GoTo(driver, exitCarPoint!.Position, radius: 1));
-    }
 
-    private static Vector3 PlaceOf(IActor driver) => driver.Place(AnchoringComponent.OwnAnchor);
+        bool CanCome() => filter.IsAllowed(driver) && (IsBesideCars(driver) || !TargetOnScreen(driver.Place(AnchoringComponent.OwnAnchor)));
+    }
 
     private bool IsBesideCars(IActor driver)
     {
-        Vector3 place = PlaceOf(driver);
+        Vector3 place = driver.Place(AnchoringComponent.OwnAnchor);
         return boardingAcceptableAreas.Exists(area => area.IsInsideArea(place));
     }
 

@@ -20,7 +20,6 @@ public sealed class ChargingBubble : Component
     private const float SecondsToShow = 0.75f;
     private const float SecondsToFade = 0.1f;
     private const float AlmostEmpty = 0.1f;
-
     private const float SmallestChange = 0.001f;
     private const float FasterWhileCharging = 3;
 

@@ -89,6 +89,7 @@ internal static class ChargingCorner
         Bounds shape = body.Get<MeshRenderer>()!.mesh!.Bounds;
         car.Add<StaysInSight>();
         car.AddTouchBox(shape.Center + new Vector3(0, 0.3f, 0), shape.Size);
+        car.Add<NavObstacle>(it => (it.shape, it.center, it.size, it.carves) = (NavObstacleShape.Box, shape.Center, shape.Size, true));
         car.Add<AnswersTouch>(it => it.soundGroup = "sfx_horn");
         FireOneshotSceneEvent tell = car.Add<FireOneshotSceneEvent>(it => it.sceneEvent = isTapped);
         car.Add<OnTapEvent>(tap => tap.tapEvent.Call(tell, it => it.FireEvent()));

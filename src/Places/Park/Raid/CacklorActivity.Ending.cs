@@ -7,8 +7,6 @@ namespace Bravonauts.Places.Park;
 /// <summary>He falls, drops what he had, makes a face at the child and is gone.</summary>
 public sealed partial class CacklorActivity
 {
-    /// <summary>No step of his way out may keep him here.</summary>
-    private const float LongestStep = 6;
     private const float GravityOfPizza = 15;
 
     /// <summary>How high it is thrown, and degrees a second.</summary>
@@ -18,11 +16,7 @@ public sealed partial class CacklorActivity
     private const float TiltOfPizza = 30;
     private const float SecondsOfGlance = 2.5f;
 
-    /// <summary>So long the loot waits for a hero.</summary>
-    private const float SecondsForHeroes = 25;
-
     private static readonly BehaviourDescriptor ThrowBomb = Can.Do("ThrowBomb");
-    private static readonly BehaviourDescriptor FloatAway = Can.Do("FloatAway");
     private static readonly Vector3 AwayFromHim = new(2, 0, -1);
 
     public float delayBeforeBalloonRelease = 1;
@@ -52,11 +46,9 @@ public sealed partial class CacklorActivity
         }
     }
 
-    private static IWait Step<T>(Observable<T> step) => Wait.ForEnd(step.AsUnitObservable().Take(1).Timeout(LongestStep, Unit.Default));
-
     private IEnumerator CacklorLeaveSequence()
     {
-        yield return Step(Can.Fall.Play(cacklor!));
+        yield return Wait.ForFirst(Can.Fall.Play(cacklor!));
         Can.FallOver.Play(cacklor!).Subscribe().AddTo(this);
         yield return Wait.Seconds(delayBeforeBalloonRelease);
         if (stolenPropType == balloonPropType)
@@ -65,17 +57,17 @@ public sealed partial class CacklorActivity
         }
 
         yield return Wait.Seconds(delayAfterBalloonRelease);
-        yield return Step(Can.GoTo.GoTo(cacklor!, cacklor!.Place() with { Y = 0 } - 2 * Vector3.UnitX, 0));
+        yield return Wait.ForFirst(Can.GoTo.GoTo(cacklor!, cacklor!.Place() with { Y = 0 } - 2 * Vector3.UnitX, 0));
         yield return CacklorTurnToCamAndVanish();
     }
 
     private IEnumerator CacklorTurnToCamAndVanish()
     {
-        yield return Step(Can.TurnTo.Turn(cacklor!, mainCamera.Transform.Position));
+        yield return Wait.ForFirst(Can.TurnTo.Turn(cacklor!, mainCamera.Transform.Position));
         cacklor!.GetActorComponent<IUltimateLookingController>()?.SetTemporaryObjectOfInterest(mainCamera.Transform, SecondsOfGlance);
         Can.Taunt.Play(cacklor!).Subscribe().AddTo(this);
         yield return Wait.Seconds(delayBeforeSmokeBomb);
-        yield return Step(ThrowBomb.Run<IMoveToBehaviour>(cacklor!).Behaviour!.Activate(cacklor!.Place() + cacklor!.Transform.Forward));
+        yield return Wait.ForFirst(ThrowBomb.Run<IMoveToBehaviour>(cacklor!).Behaviour!.Activate(cacklor!.Place() + cacklor!.Transform.Forward));
         Can.Happy.Play(cacklor!).Subscribe().AddTo(this);
         yield return Wait.Seconds(delayBeforeVanish);
         CacklorVanish();
@@ -134,7 +126,7 @@ public sealed partial class CacklorActivity
         }
 
         Put(target, end, 0);
-        Announce(prop, static stay => stay.Free());
+        Announce(prop);
 
         void Put(Vector3 place, float degrees, float tilt) =>
             prop.Transform.SetPositionAndRotation(place, Rotations.FromEuler(0, degrees, 0) * Rotations.FromEuler(tilt, 0, 0));
@@ -144,16 +136,13 @@ public sealed partial class CacklorActivity
     {
         MonoActor prop = balloonProp!.Spawn(balloonsGO!.Transform.Position, Rotations.FromEuler(0, 180, 0));
         HideLoot();
-        prop.SwitchWalkingOff();
-        prop.Transform.MoveTo(prop.Transform.Position + Vector3.UnitY, SecondsForHeroes).Ease(Ease.OutQuad);
-        Announce(prop, stay => stay.Activate(FloatAway));
+        Announce(prop);
     }
 
-    /// <summary>It is the raid's until a hero takes it, or it would be picked up by anybody or fall.</summary>
-    private void Announce(MonoActor prop, Action<Stay> forgotten)
+    /// <summary>From now on it is anybody's.</summary>
+    private void Announce(MonoActor prop)
     {
-        Stay stay = TakeIn(prop);
-        After.Seconds(SecondsForHeroes).Subscribe(_ => forgotten(stay)).AddTo(stay);
+        TakeIn(prop).Free();
         droppedProp.OnNext(prop);
     }
 

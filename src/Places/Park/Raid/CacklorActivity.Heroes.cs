@@ -1,4 +1,3 @@
-using Bravonauts.Looking;
 using Bravonauts.Older;
 using R3;
 
@@ -24,6 +23,7 @@ public sealed partial class CacklorActivity
 
     /// <summary>Their eyes stay on the villain, wherever they run.</summary>
     private static readonly BehaviourDescriptor WalkWithoutFacing = Can.Do("WalkWithoutFacing");
+    private static readonly BehaviourDescriptor FloatAway = Can.Do("FloatAway");
 
     private static readonly List<Trait> NotReady = [Traits.InAir, Traits.Dragged];
 
@@ -160,6 +160,7 @@ public sealed partial class CacklorActivity
         });
         stay.Mark(Traits.Waiting);
         stay.Activate(WalkWithoutFacing);
+
         // When the fight is over or somebody is missing, nobody feels like it any more.
         Every.Seconds(Rng.Range(ShortestPatience, LongestPatience))
             .Until(lostActor.AsUnitObservable().Merge(isCacklorFightable.Where(static isOn => !isOn).AsUnitObservable()))

@@ -86,7 +86,7 @@ public sealed partial class CacklorActivity : Activity, ICacklorFight, IStory
     /// <summary>He has been pulled down.</summary>
     public Observable<Unit> Finished => finished;
 
-    /// <summary>What he had, once it has come to rest. It belongs to the raid until somebody takes it.</summary>
+    /// <summary>What he had, once it has come to rest.</summary>
     public Observable<IActor> DroppedPropStream => droppedProp;
 
     public IAnchoringComponent CacklorAnchoring => cacklor!.GetActorComponent<IAnchoringComponent>()!;

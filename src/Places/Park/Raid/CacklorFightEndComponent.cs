@@ -18,7 +18,6 @@ public sealed class FightEndPositions
 public sealed class CacklorFightEndComponent : Component
 {
     private const float ArrivalRadius = 0.1f;
-    private const float LongestWay = 4;
     private const float SecondsOfJump = 0.4f;
     private const float HeightOfJump = 0.5f;
     private const float SecondsOfSwerve = 0.3f;
@@ -62,8 +61,7 @@ public sealed class CacklorFightEndComponent : Component
     }
 
     private static Observable<Unit> MoveToEndPositionStream(List<IActor> heroes, List<Vector3> places) =>
-        Join.AllEnded(heroes.Select((hero, i) => Can.GoTo.GoTo(hero, places[i], ArrivalRadius)).Append(After.Frames()).ToArray())
-            .Timeout(LongestWay, Unit.Default);
+        Join.AllEnded(heroes.Select((hero, i) => Can.GoTo.GoTo(hero, places[i], ArrivalRadius)).Append(After.Frames()).ToArray());
 
     private Observable<Unit> RightJumpStream(List<IActor> heroes) => PullTowards(heroes.Skip(1), heroes.TakeLast(1));
 

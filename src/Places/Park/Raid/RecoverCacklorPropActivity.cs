@@ -13,7 +13,6 @@ public sealed class RecoverCacklorPropActivity : Activity
 
     /// <summary>One has to see where it flies.</summary>
     private const float SecondsBeforePull = 0.8f;
-    private const float LongestWay = 8;
     private const float SecondsBeforeBite = 0.75f;
     private const float SecondsWithBalloons = 0.55f;
     private const float SecondsToSwallow = 0.3f;
@@ -127,7 +126,7 @@ public sealed class RecoverCacklorPropActivity : Activity
         Observable<bool> way = prop.Has(pizzaPropType) ? Can.GoTo.Arrive(hero, prop.Place(), ReachOfHand) : GrabBalloonStream(hero, prop);
 
         // The child may be quicker. When the way is over, and not before, the hero takes it: that ends its stay here, too.
-        Observable<bool> wayOver = way.Until(goods.Ended).DefaultIfEmpty(false).Timeout(LongestWay, false).Take(1).TakeLast(1);
+        Observable<bool> wayOver = way.Until(goods.Ended).DefaultIfEmpty(false).Take(1).TakeLast(1);
         stay.FreeAfter(wayOver.SelectMany(isThere => isThere && Has(prop) && TakeInHand(hero, prop) ? Enjoy(hero, prop) : Can.Happy.Play(hero)));
     }
 

@@ -57,9 +57,8 @@ public sealed class CircuitPuzzleFlow : Component, IStory
         puzzle.MessUpPiecesStream(MathF.Max(difficultyIncreases[tier].PercentMessUpTier, 1.5f / puzzle.Pieces.Count));
 
     private Observable<IPuzzlePiece?> TouchedPieces() => Circuits
-        .Select(circuit => Observable.Merge(circuit.Puzzle.Pieces.Select(piece =>
-                ((Component)piece).Get<ITouchInputComponent>()!.OnPointerDown.Select(_ => (IPuzzlePiece?)piece)))
-            .Where(static piece => piece?.PieceState.Value == PuzzlePieceState.Free)
+        .Select(static circuit => Observable.Merge(circuit.Puzzle.Pieces
+                .Select(static piece => piece.PieceTouched.Select(_ => (IPuzzlePiece?)piece)))
             .ThrottleFirst(SecondsBetweenTouches))
         .Switch();
 

@@ -13,10 +13,6 @@ public sealed class StartMotorbikeDrivingActivity : Activity, ITraitQueryable
     private const float DegreesPerSecond = 45;
     private const float LooksAhead = 13.284623f;
 
-    /// <summary>Two that drive side by side don't touch.</summary>
-    private const float Apart = 1.3f;
-    private const int TriesForFreeLane = 12;
-
     /// <summary>Until the curtain has closed over the road.</summary>
     private const float SecondsOfCurtain = 4;
 
@@ -48,7 +44,6 @@ public sealed class StartMotorbikeDrivingActivity : Activity, ITraitQueryable
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
-    private readonly Dictionary<IActor, float> depths = [];
     private float closedUntil;
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => myActivityTraits.GetTrait(trait);
@@ -90,8 +85,7 @@ public sealed class StartMotorbikeDrivingActivity : Activity, ITraitQueryable
         }
 
         IAnchoringComponent anchoring = motorbike.GetActorComponent<IAnchoringComponent>()!;
-        depths[motorbike] = FreeDepth(motorbike);
-        Vector3 target = CameraEdgePositions.RelativePositionWithFixedY(mainCamera, PlaceInPicture, depths[motorbike], 0);
+        Vector3 target = CameraEdgePositions.RelativePositionWithFixedY(mainCamera, PlaceInPicture, Rng.Range(minZ, maxZ), 0);
         actorActivityTracker.SignalAsActive(motorbike);
         motorbike.GetActorComponent<ISoundComponent>()?.PlaySound(startSound!, null);
         ActivateDrivingAnimationBehaviour(motorbike);
@@ -106,25 +100,6 @@ public sealed class StartMotorbikeDrivingActivity : Activity, ITraitQueryable
 
     private void ActivateDrivingAnimationBehaviour(IActor motorbike) =>
         PersistentBehaviours.SetUnderWay(this, motorbike, driving, drivingAnimationBehaviourDescriptor);
-
-    /// <summary>Any, but not right beside another motorbike if there is room elsewhere.</summary>
-    private float FreeDepth(IActor motorbike)
-    {
-        float depth = Rng.Range(minZ, maxZ);
-        for (int i = 0; i < TriesForFreeLane && minZ < maxZ && IsTaken(depth, motorbike); i++)
-        {
-            depth = Rng.Range(minZ, maxZ);
-        }
-
-        return depth;
-    }
-
-    private bool IsTaken(float depth, IActor motorbike) =>
-        driving.GetVehicles().Any(other => other != motorbike && (Has(other) ? depths.ContainsKey(other) : other.Has(RoadTraits.UnderWay))
-            && MathF.Abs(DepthOf(other) - depth) < Apart);
-
-    /// <summary>Of one that is still on its way out: where it goes.</summary>
-    private float DepthOf(IActor motorbike) => Has(motorbike) ? depths[motorbike] : motorbike.Place("default").Z;
 
     private static void TurnTo(IAnchoringComponent anchoring, Vector3 target)
     {

@@ -51,7 +51,6 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
     public float followHeroDistance = 0.02f;
 
     public float exitDistanceThreshold = 4;
-
     public float despawnDistance = 70;
 
     /// <summary>Each time that the hero goes farther than this, the diver waves.</summary>
@@ -145,7 +144,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         switch (phase)
         {
             case CaveRescuePhase.SearchForFlippers:
-                // The others come again only after this one: who never heard of it would be alone from then on.
+                // The others come again only after this one, and who plays far from the reef would never hear of it.
                 Call(work);
                 WhenSeen(() => IsSeen(Flippers.Place()), () => SetOut(CaveRescuePhase.FindFlippers), work);
                 WhenSeen(IsOffTrack, () => Vanish(isSuccess: false), work);
@@ -331,7 +330,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         .SelectMany(_ => encourageBehaviourDescriptor.Play(Hero).WhenEnded())
         .SelectMany(_ => Face(Hero, DiverPlace, 1.5f));
 
-    /// <summary>At an exit, or out of the cave by any other way.</summary>
+    /// <summary>At an exit, or over the roof: up there he would follow the hero for good.</summary>
     private bool HasFoundOut()
     {
         exitCave = caves.MinBy(one => Distance(one.exit!.Position, DiverPlace))!;

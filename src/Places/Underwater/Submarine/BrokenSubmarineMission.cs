@@ -83,7 +83,7 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
     public override void StartMission() => GoOnWith(BrokenSubmarinePhase.EncounterSubmarine);
 
     public override bool AreMissionStartConditionsMet() =>
-        MissionPhase.Value == BrokenSubmarinePhase.Inactive && !submarinePatrolController!.IsFacingDown.Value && closedCaves?.HasHero != true
+        MissionPhase.Value == BrokenSubmarinePhase.Inactive && !submarinePatrolController!.IsFacingDown.Value
         && heroMustBeInsideToStart.Exists(water => water.Contains(Hero.Place("hold")));
 
     protected override string Describe(BrokenSubmarinePhase phase) => $"Submarine Mission Phase: {phase}";

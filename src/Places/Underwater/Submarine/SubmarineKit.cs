@@ -18,8 +18,8 @@ internal static class SubmarineKit
         new(-18.6f, 9, 2.2f), new(-17.2f, 7.2f, 1.5f), new(-12.5f, 6.2f, 1.7f),
     ];
 
-    /// <summary>Whoever is higher up doesn't see it.</summary>
-    private static readonly Bounds NearLaps = new(new Vector3(-40, -1, -6), new Vector3(40, 17, 6));
+    /// <summary>Whoever is higher up, or in a cave, doesn't see it.</summary>
+    private static readonly Bounds NearLaps = new(new Vector3(-21, -1, -6), new Vector3(21, 17, 6));
 
     private static readonly Figure[] Friends = [People.Pip, People.Momo, People.Tilla];
 
