@@ -265,7 +265,7 @@ public sealed class GardenSceneTests : PlaceTest
         (int end, float last) = edge > 0.5f ? (1, 14) : (-1, 19);
         for (int i = 0; i < 10 && hero.Place().X * end < last; i++)
         {
-            Finger.Tap(Spot.Viewport(edge, 0.2f)).Wait(3.5f);
+            Finger.Tap(Spot.Viewport(edge, 0.2f)).Wait(5);
             Assert.InRange(eye.WorldToViewport(hero.Place()).X, 0.1f, 0.9f);
         }
 
