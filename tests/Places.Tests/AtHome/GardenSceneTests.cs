@@ -194,7 +194,7 @@ public sealed class GardenSceneTests : PlaceTest
         LeadTo(cat.Get<IActor>()!);
 
         // Who gets it before a toy steps aside first.
-        Finger.Drag(cat, ((Component)Heroes[0]).SceneObject, 1).Wait(6);
+        Finger.Drag(cat, Garden.Container.Require<Camera>("main").WorldToScreen(Heroes[0].Place("hold")).XY(), 1).Wait(6);
         Assert.True(Heroes[0].Has(Traits.HoldingItem));
         Vector3 place = Heroes[0].Place();
         Stage.Run(3);

@@ -20,7 +20,7 @@ public static class SeatsFromAfar
         SnapPegCollection pegs = calls.Add<SnapPegCollection>(it => it.snapPegs = seats.snapPegs);
         calls.Add<SeatsWhoIsSuggested>(it => it.seats = seats);
         calls.Add<OnTapMoveToPegActivity>(it => (it.touchInput, it.snapPegCollection) = (furniture.Get<TouchInputComponent>(), pegs));
-        calls.OfferToBored();
+        furniture.OfferToBored();
         furniture.Add<AnswersTouch>(it => it.soundGroup = sound);
         return seats;
     }
