@@ -1,6 +1,6 @@
-using R3;
 using Bravonauts.Menus;
 using Bravonauts.Places.SpaceStation;
+using R3;
 
 namespace Bravonauts.Places.Tests;
 
