@@ -61,7 +61,9 @@ public sealed class RescueTests : SpaceTest
         Finger.Down(pilot.SceneObject).MoveTo(At(seat), 0.5f);
         Vector3 toChild = Vector3.Normalize(Camera.Transform.Position - seat.Transform.Position);
         Boots.Warp(seat.Transform.Position + 2 * toChild - body.Bounds.Center);
-        Finger.Wait(0.05f);
+
+        // The ship still drifts a little.
+        Finger.MoveTo(At(seat), 0.05f);
         Assert.True(body.Raycast(Camera.ScreenRay(Finger.Position), out _), "He has flown away.");
         Finger.Up();
         Assert.Same(seat, pilot.ConnectivityAgent.AttachedPeg);
