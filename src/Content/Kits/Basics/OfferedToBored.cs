@@ -12,6 +12,7 @@ internal sealed class OfferedToBored : Component
     private readonly Camera mainCamera = null!;
 
     private RandomActivityOffering? offering;
+    private bool isOffered;
 
     protected override void OnStart() => offering = SceneObject.Scene!.Find("Services")?.Get<RandomActivityOffering>();
 
@@ -21,16 +22,19 @@ internal sealed class OfferedToBored : Component
 
     private void Offer(bool isSeen)
     {
-        if (offering?.activities is { } activities && activities.Contains(SceneObject) != isSeen)
+        if (offering == null || isSeen == isOffered)
         {
-            if (isSeen)
-            {
-                activities.Add(SceneObject);
-            }
-            else
-            {
-                activities.Remove(SceneObject);
-            }
+            return;
+        }
+
+        isOffered = isSeen;
+        if (isSeen)
+        {
+            offering.activities.Add(SceneObject);
+        }
+        else
+        {
+            offering.activities.Remove(SceneObject);
         }
     }
 }
