@@ -146,46 +146,6 @@ public sealed class DrawersPlotTests : PlaygroundTest
     }
 
     [Fact]
-    public void Who_has_not_built_yet_is_shown_once_how_it_is_done()
-    {
-        // Whoever plays with others meanwhile is shown it all the same.
-        for (int i = 0; i < 3; i++)
-        {
-            Assert.Empty(Bricks);
-            Finger.Tap(Spot.Viewport(0.5f, 0.95f));
-            Stage.Run(1);
-        }
-
-        Stage.Run(4);
-        BuildYourOwnBrick brick = Assert.Single(Bricks);
-        Assert.True(brick.IsPeggedAndNotDragging.Value);
-        Assert.Equal(0, BYO_GridLogic.WorldPositionToGridCoords(brick.PegsParent.Position, Wall.gridScale).Y);
-        Stage.Run(20);
-        Assert.Single(Bricks);
-    }
-
-    [Fact]
-    public void A_brick_that_shows_how_it_is_done_can_be_caught_on_its_way()
-    {
-        Assert.True(Happens(() => Bricks.Any(), 7));
-        Stage.Run(1);
-        BuildYourOwnBrick brick = Assert.Single(Bricks);
-        Finger.Drag(Middle(brick), AboveWall, 0.5f);
-        Stage.Run(3);
-        Assert.False(brick.CurrentlyHeld);
-        Assert.InRange(brick.TweenParent.LocalPosition.Length(), 0, 0.01f);
-        Assert.InRange(brick.Transform.Position.Y, -0.2f, 1);
-    }
-
-    [Fact]
-    public void Who_has_opened_the_drawer_of_bricks_needs_no_invitation()
-    {
-        Finger.Tap(bar.drawers[0].button!.SceneObject);
-        Stage.Run(15);
-        Assert.Empty(Bricks);
-    }
-
-    [Fact]
     public void What_is_swept_away_comes_back_out_of_its_drawer()
     {
         MonoActor kippo = Actor("Kippo");
@@ -434,7 +394,6 @@ public sealed class DrawersPlotTests : PlaygroundTest
     [Fact]
     public void A_full_scene_greys_its_drawers_until_it_is_swept()
     {
-        Wall.PreventInviteToPlay();
         BapUIElement portrait = Open("Kippo_Character");
 
         // A second tap right after the first one is no wish for a twin.

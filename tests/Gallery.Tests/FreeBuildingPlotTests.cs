@@ -81,6 +81,30 @@ public sealed class FreeBuildingPlotTests : PlaygroundTest
         Assert.Single(wall.spawnedBricks);
     }
 
+    [Fact]
+    public void A_brick_that_shows_how_it_works_can_be_caught_on_its_way()
+    {
+        Assert.True(Happens(() => wall.spawnedBricks.Count > 0, 7));
+        Stage.Run(1);
+        BuildYourOwnBrick brick = Assert.Single(wall.spawnedBricks);
+        Finger.Drag(wall.mainCamera.WorldToScreen(brick.shellRenderer!.Bounds.Center).XY(), Spot.Viewport(0.55f, 0.6f), 0.5f);
+        Stage.Run(3);
+        Assert.False(brick.CurrentlyHeld);
+        Assert.InRange(brick.TweenParent.LocalPosition.Length(), 0, 0.01f);
+        Assert.InRange(brick.Transform.Position.Y, -0.2f, 1);
+    }
+
+    [Fact]
+    public void The_broom_takes_the_brick_along_that_builds_itself()
+    {
+        Assert.True(Happens(() => wall.spawnedBricks.Count > 0, 7));
+        BuildYourOwnBrick brick = wall.spawnedBricks[0];
+        Stage.Run(0.5f);
+        wall.ButtonClicked_Hoover(2);
+        Stage.Run(2.5f);
+        Assert.True(brick.IsDestroyed, $"It is at {brick.Transform.Position}.");
+    }
+
     private Color ColorOf(int button)
     {
         ByoBrickVariants variants = wall.Byo_Settings.BricksPrefabs[button];

@@ -18,11 +18,6 @@ public partial class BuildYourOwnController
     /// <summary>Where the brick is that a finger took last; none if no finger has one.</summary>
     public Vector3? HeldPlace => heldBricks.Count > 0 && !heldBricks[^1].Brick.IsDestroyed ? heldBricks[^1].Brick.CentralPosition : null;
 
-    /// <summary>A finger touched it, and didn't take it along.</summary>
-    public Observable<BuildYourOwnBrick> BrickTaps =>
-        touchInputComponent.SceneObject.Taps().Select(static tap => BrickUnder(tap.PressHit))
-            .Where(static brick => brick != null).Select(static brick => brick!);
-
     public void OnBrickHeldDetach(BuildYourOwnBrick brick, Vector3 touchPoint)
     {
         brick.SetConnectedToOtherBrick(null, unpeggedParent);

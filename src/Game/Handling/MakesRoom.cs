@@ -51,9 +51,6 @@ public sealed class MakesRoom : Activity, IInstaller
     public void ClearViewOf(Vector3 place) => Every.Seconds(SecondsBetweenLooks, first: 0).Until(After.Seconds(SecondsOfVisit))
         .Subscribe(_ => SendAsideWhoHides(place)).AddTo(this);
 
-    /// <summary>Somebody is about to land there. Whoever stands there steps aside before he comes.</summary>
-    public void ClearLanding(Vector3 place, IActor newcomer) => SendOthersAside(newcomer, place);
-
     /// <summary>Something solid is there. Whoever stands in it hops out.</summary>
     public void ClearOut(Bounds solid)
     {

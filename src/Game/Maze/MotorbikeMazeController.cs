@@ -271,12 +271,7 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
             return;
         }
 
-        // Who taps in vain sees where it can go.
-        if (!player.TryMoveToMazePiece(piece) && !player.IsMovingProgrammatically)
-        {
-            StartRoutine(ShowHint());
-        }
-
+        player.TryMoveToMazePiece(piece);
         if (piece is BulkaTargetMazePiece target)
         {
             target.PlayEffect();

@@ -74,9 +74,6 @@ public sealed class ComposablePeggedActivity : Activity, ICompleteComposableActi
     /// <summary>Who can't sit, such as a ball, is refused: it would be put there from afar.</summary>
     public bool Offer(IActor actor) => MaySit(actor) && snapPegs.Find(peg => peg.IsEmpty()) is { } peg && Errands.TrySend(actor, peg);
 
-    /// <summary>Whether a tap could send this one here.</summary>
-    public bool WouldSend(IActor actor) => HasFreePeg() && Errands.MayBeSent(actor);
-
     /// <summary>Lets somebody sit there at once.</summary>
     public void Put(IActor actor, MonoSnapPeg peg)
     {

@@ -51,7 +51,7 @@ internal sealed class SeatErrands(ComposablePeggedActivity seats, ICastingServic
         return true;
     }
 
-    public bool MayBeSent(IActor actor) =>
+    private bool MayBeSent(IActor actor) =>
         !actor.Has(seats.inAirTrait)
         && !castingService.IsOwner(actor, seats)
         && seats.MaySit(actor)

@@ -22,7 +22,6 @@ internal static class HomeBuildings
         BuildDormer(make);
         make.Spot("Roof perch", new Vector3(2, 5.5f, -0.35f));
         make.Spot("Dormer perch", new Vector3(-0.2f, 4.84f, -1.25f));
-        make.Spot("Awning perch", new Vector3(-0.2f, 2.24f, -1.95f));
     });
 
     /// <summary>A round-roofed shed with a note over its "Door": where the band rehearses.</summary>
@@ -52,7 +51,6 @@ internal static class HomeBuildings
         make.Cutout(Outlines.Circle(0.52f), 0.14f, new Vector3(0, 2.95f, -1.42f), Bright.Sun);
         BuildNote(make, new Vector3(0, 2.93f, -1.54f));
         make.Spot("Doorway", new Vector3(0, 0, -2.1f));
-        make.Spot("Roof perch", new Vector3(-0.8f, 3.76f, -1.1f));
         make.Spot("Eaves perch", new Vector3(-1.95f, 3.33f, -1.3f));
         make.Spot("Right eaves perch", new Vector3(1.75f, 3.45f, -1.2f));
     });

@@ -66,7 +66,6 @@ public static class SpaceRescueScene
         SceneObject sky = new("Space", eye.Transform, new Vector3(0, 0, 190)) { Layer = Layers.Named("Sky") };
         sky.Add<BoxCollider>(box => box.Size = new Vector3(600, 400, 0.1f));
         sky.Add<HeardWhenTouched>();
-        sky.Add<SparklesWhenTouched>();
         space = sky.Add<InputHandler>();
         return eye.Add<CameraDemo>(it => it.clampXBetweenFocusPoints = false);
     }

@@ -46,12 +46,12 @@ public sealed class AttentionTests : StageTest
     }
 
     [Fact]
-    public void Whose_body_is_seen_from_the_side_does_not_turn_its_face_away()
+    public void Whose_body_is_seen_from_the_side_looks_to_either_side()
     {
         figure.Transform.Rotation = Rotations.FromEuler(0, 90, 0);
         figure.Get<MyLookingController>()!.SetPointOfInterestIndefinitely(new Vector3(1, 0, -10));
         Stage.Run(2);
-        Assert.Equal(0, figure.Get<Animator>()!.GetFloat("headRotation_horizontal"), 0.01f);
+        Assert.Equal(0.5f, figure.Get<Animator>()!.GetFloat("headRotation_horizontal"), 0.01f);
         figure.Get<MyLookingController>()!.SetPointOfInterestIndefinitely(new Vector3(1, 0, 10));
         Stage.Run(2);
         Assert.Equal(-0.5f, figure.Get<Animator>()!.GetFloat("headRotation_horizontal"), 0.01f);

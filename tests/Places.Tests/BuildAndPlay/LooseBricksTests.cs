@@ -39,19 +39,6 @@ public sealed class LooseBricksTests : PlaceTest
             Assert.True(brick.WorldCenter.Y > 0.1f, $"{brick.SceneObject} is in the ground, at {brick.WorldCenter}."));
     }
 
-    [Fact]
-    public void The_broom_takes_the_brick_along_that_builds_itself()
-    {
-        BapByoController wall = scene.FindAll<BapByoController>().Single();
-        Stage.Run(4);
-        Assert.True(Happens(() => wall.spawnedBricks.Any(static brick => brick.CurrentlyHeld), within: 8), "None comes.");
-        BuildYourOwnBrick first = wall.spawnedBricks.First(static brick => brick.CurrentlyHeld);
-        Stage.Run(0.5f);
-        wall.ButtonClicked_Hoover(2);
-        Stage.Run(2.5f);
-        Assert.True(first.IsDestroyed, $"It is at {first.Transform.Position}.");
-    }
-
     private IEnumerable<Body> Loose() =>
         scene.FindAll<BuildYourOwnBrick>().Select(static brick => brick.brickRigidbody).OfType<Body>()
             .Where(static body => !body.isKinematic);

@@ -18,22 +18,24 @@ public sealed class MachineTests : PlaceTest
     private BuildingModule[] Loose => [.. Here.FindAll<BuildingModule>().Where(static module => module.IsIdle.Value)];
 
     [Fact]
-    public void The_ball_falls_once_and_the_next_one_brings_down_the_house()
+    public void The_ball_falls_once_and_the_rubble_of_a_house_is_cleared_away()
     {
         LookAt(17);
         bool isDown = false;
         Here.Container.Require<ISceneEventsController>().When(SiteEvents.BuildingDestroyed).Subscribe(_ => isDown = true);
-        SceneObject ball = Here.Find("Wrecker")!.Transform.Parent!.SceneObject;
-        Finger.Tap(Here.Find("Wrecking crane")!);
-        Assert.True(Happens(() => !ball.ActiveInHierarchy, within: 3), "The ball did not fall.");
-        Assert.True(Happens(() => ball.ActiveInHierarchy, within: 5), "No new ball came.");
-        for (int spin = 0; spin < 12 && !isDown; spin++)
+        SceneObject crane = Here.Find("Wrecking crane")!;
+        SceneObject ball = crane.Find("Ball")!;
+        Finger.Tap(crane);
+        Assert.True(Happens(() => !ball.Exists(), within: 3), "The ball did not fall.");
+        PhysicsBuildingPiece[] bricks = [.. Here.FindAll<PhysicsBuildingPiece>()];
+        for (int tap = 0; tap < 14 && Array.TrueForAll(bricks, static brick => brick.Exists() && brick.SceneObject.ActiveInHierarchy); tap++)
         {
-            Vector2 crane = eye.WorldToScreen(Here.Find("Wrecking crane")!.Find("Cabin")!.Transform.Position + new Vector3(0, 0.8f, -1)).XY();
-            Finger.Drag(crane, crane - new Vector2(620, 0), seconds: 0.4f);
-            Happens(() => isDown, within: 3);
+            bricks.OrderByDescending(static brick => brick.PiecePosition.Y).ElementAt(3).Get<TouchInputComponent>()!
+                .ForcePointerClick(new PointerData(0));
+            Stage.Run(0.7f);
         }
 
+        Happens(() => isDown, within: 3);
         Assert.True(isDown, "The house stands like a rock.");
         DemolitionCleanupActivity cleaning = Here.FindAll<DemolitionCleanupActivity>().Single();
         Assert.True(Happens(() => cleaning.workerActor!.Place().Y > 0.3f, within: 10), "Nobody climbs onto the rubble.");

@@ -121,6 +121,22 @@ public sealed class SandFightTests : PlaceTest
     }
 
     [Fact]
+    public void Who_gets_a_cake_of_sand_throws_it_and_fights_on()
+    {
+        Open();
+        Call();
+        Assert.True(Happens(() => Heroes.All(static hero => hero.Held().Any()), within: 30));
+        Stage.Run(0.5f);
+        IActor hero = Heroes[0];
+        Places.BuildingSite.Boulders.Crumble(hero.Held().First());
+        IActor cake = Here.FindAll<MonoActor>().First(static thing => thing.Has(SandTraits.SandCake));
+        Assert.True(Fight.RequestHoldActor(hero, cake, "hold", Can.HoldRight.Run<IHoldActorBehaviour>(hero).Behaviour));
+        Stage.Run(0.5f);
+        Finger.Tap(Heroes[0]);
+        Assert.True(Happens(() => hero.Held().Any(static thing => thing.Has(SandTraits.Boulder)), within: 20), "His hands are never free again.");
+    }
+
+    [Fact]
     public void One_tap_is_one_throw_of_each_and_no_tap_is_remembered()
     {
         Open();

@@ -210,14 +210,6 @@ public sealed class LittleThingsTests : CornerTest
     }
 
     [Fact]
-    public void The_wrecking_ball_hangs_down()
-    {
-        HangsOnRope rope = Open<HangsOnRope>(SceneName.ThuddSmash);
-        Stage.Run(6);
-        Assert.True(rope.Transform.Up.Y > 0.97f, $"{rope.Transform.Up}");
-    }
-
-    [Fact]
     public void A_touched_spring_crawls_back()
     {
         CrawlingSpring spring = Open<CrawlingSpring>(SceneName.ValorixTrainingDayTwo_ObstacleCourse);

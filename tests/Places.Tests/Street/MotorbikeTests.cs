@@ -123,7 +123,7 @@ public sealed class MotorbikeTests : PlaceTest
         Stage.Run(away);
         Assert.True(Bike.IsRidden);
         Finger.Drag(Hero.SceneObject, SeatHeight(0.8f, 0), 1);
-        Assert.True(Bike.Velocity.Length() > 1, "it rolls out");
+        Assert.Equal(Vector3.Zero, Bike.Velocity);
 
         // Half way he is called off, with the motorbike on the lane.
         Hero.GoToDestination(StreetPlan.CatRescue.At(4, -3));

@@ -24,7 +24,7 @@ public static class VillainTarget
     private static readonly Vector3 Away = new(0, -30, 0);
 
     /// <param name="throwers">Who throws back. They throw at all other targets of the scene, too.</param>
-    /// <param name="perches">Where he stands, first on the first: on a roof, a wall, a cart. One is enough.</param>
+    /// <param name="perches">Where he stands, first on the first: on a roof, a wall, a cart. At least two: he moves from one to another.</param>
     public static CacklorStationaryTarget AddTo(Scene scene, Figure villain, IEnumerable<MonoActor> throwers, params IEnumerable<Vector3> perches)
     {
         ThrowingTarget.AddThrowers(scene, [.. throwers]);

@@ -172,7 +172,7 @@ public static class MenuSky
         }
 
         sun.MakeTouchable();
-        Sky_Sun spinning = sun.Add<Sky_Sun>(it =>
+        sun.Add<Sky_Sun>(it =>
         {
             it.cameraTransform = eye;
             it.wobbleCurve = Swelling;
@@ -182,10 +182,6 @@ public static class MenuSky
         SceneObject face = SkyThings.Face.Make(sun.Transform);
         face.Add<StaysUpright>();
         face.Add<BlinksNowAndThen>(it => it.eyes = face.Find("Eyes")!.Transform);
-        SceneObject helper = scene.Create("Helpful gull");
-        AddGull(helper);
-        helper.SetActive(false);
-        sun.Add<SunHat>(it => (it.sun, it.rays, it.gull) = (spinning, ring.Transform, helper));
     }
 
     private static void AddSeagull(Scene scene)

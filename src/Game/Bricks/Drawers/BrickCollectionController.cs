@@ -45,17 +45,6 @@ public sealed class BrickCollectionController : CollectionControllerBase<BrickCo
 
         UIController.HooverButtonClicked().Subscribe(_ => bapByoController!.ButtonClicked_Hoover(SecondsOfHoover)).AddTo(this);
         bapByoController!.ABrickWasDestroyed.Subscribe(_ => UIController.DecrementHooverableCount(1)).AddTo(this);
-        UIDrawer.DrawerClicked.Subscribe(_ => bapByoController!.PreventInviteToPlay()).AddTo(this);
-
-        // The special ones are for later.
-        if (items.Find(static item => !item.isNew) is { } simple)
-        {
-            bapByoController!.SetupInvitationToPlay(UIDrawer.button!.Transform, simple.prefab!, (_, brick) =>
-            {
-                Paint(brick, simple);
-                brick.Join(castingService);
-            });
-        }
     }
 
     protected override void Drop(BrickCollectionItemVo item)

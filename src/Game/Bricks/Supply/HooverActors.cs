@@ -164,7 +164,13 @@ public sealed class HooverActors : BusyActivity, IActorCache
         }
     }
 
-    private void RemoveFromCache(int amount) => actorCache.Remove(amount).ForEach(static actor => actor.DestroyIt());
+    private void RemoveFromCache(int amount)
+    {
+        if (actorCache.TotalCachedActors > 0)
+        {
+            actorCache.Remove(amount).ForEach(static actor => actor.DestroyIt());
+        }
+    }
 
     private void LowMemoryCallback()
     {

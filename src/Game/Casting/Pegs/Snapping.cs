@@ -37,7 +37,7 @@ public static class SnappingDrags
             .Where(peg => peg.IsEmpty() && !anchoring.IsPegged())
             .Until(actor.OnDestroyed);
 
-        Observable<MonoSnapPeg> ComesToPeg(MonoSnapPeg peg) => touch.DragsTo(Snapping.InPassing, peg.CanSnap, PlaceUnder).Select(_ => peg);
+        Observable<MonoSnapPeg> ComesToPeg(MonoSnapPeg peg) => touch.DragsTo(peg.CanSnap, PlaceUnder).Select(_ => peg);
 
         Vector3 PlaceUnder(PointerData finger) => camera.DraggedAnchor(finger, zPlane, anchoring, anchor);
 
@@ -55,13 +55,11 @@ public static class SnappingDrags
         }
     }
 
-    /// <summary>The finger, each time when it means a certain peg, until the caller has enough.</summary>
+    /// <summary>The finger, each time when it comes near a certain peg, until the caller has enough.</summary>
     /// <param name="canSnap">Whether a place is near the peg and a movement leads there.</param>
     /// <param name="place">Where the dragged thing comes to lie.</param>
-    public static Observable<PointerData> DragsTo(this ITouchInputComponent touch, Snapping snapping, Func<Vector3, Vector3, bool> canSnap,
-        Func<PointerData, Vector3> place) => snapping == Snapping.InPassing
-        ? touch.OnDragUpdate.Where(finger => canSnap(place(finger), finger.Movement()))
-        : touch.OnDragEnd.Where(finger => SnapsAnyWay(canSnap, place(finger)));
+    public static Observable<PointerData> DragsTo(this ITouchInputComponent touch, Func<Vector3, Vector3, bool> canSnap,
+        Func<PointerData, Vector3> place) => touch.OnDragUpdate.Where(finger => canSnap(place(finger), finger.Movement()));
 
     /// <summary>Whether whoever is let go there belongs on the peg, if it is free.</summary>
     /// <param name="place">Of his feet.</param>

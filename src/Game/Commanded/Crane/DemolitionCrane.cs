@@ -26,7 +26,6 @@ public sealed class DemolitionCrane : Component, IPointerDownHandler, IPointerUp
 
     private const float BallGravity = 20;
     private const float BallRests = 0.4f;
-    private const float SecondsToGrow = 0.5f;
 
     /// <summary>Turns per second by which a spinning cabin gets slower each second.</summary>
     public float damping = 1;
@@ -38,8 +37,6 @@ public sealed class DemolitionCrane : Component, IPointerDownHandler, IPointerUp
     [Required] public SceneObject? ballGO;
     [Required] public SceneObject? stringGO;
 
-    /// <summary>Seconds until another ball hangs there, which stays. None if 0.</summary>
-    public float newBallDelay;
     public ParticleSystem? dustParticlesFloor;
     public ParticleSystem? dustParticlesString;
 
@@ -187,12 +184,11 @@ public sealed class DemolitionCrane : Component, IPointerDownHandler, IPointerUp
     private IEnumerator LetBallFall()
     {
         Transform ball = ballGO!.Transform;
-        (Transform? hook, Vector3 hanging) = (ball.Parent, ball.LocalPosition);
         ball.SetParent(null);
         Vector3 start = ball.Position;
         Vector3 end = start with { Y = BallRests };
         dustParticlesString?.Emit(10);
-        TakeAway(stringGO!);
+        stringGO!.Destroy();
         ball.PlaySound("sfx_Zbv_rubber_band_snap");
         float duration = Utils.CalculateFallDuration(start.Y, BallGravity);
         for (float time = 0; time < duration; time += Time.Delta)
@@ -208,30 +204,9 @@ public sealed class DemolitionCrane : Component, IPointerDownHandler, IPointerUp
             dustParticlesFloor.Emit(25);
         }
 
-        TakeAway(ballGO);
+        ballGO.Destroy();
         Transform.PlaySound("sfx_Zbv_wreckingBallDrop");
         OnBallDropped.Raise(end with { Y = 0 });
-        if (newBallDelay > 0)
-        {
-            yield return Wait.Seconds(newBallDelay);
-            ball.SetParent(hook, keepWorldPose: false);
-            ball.LocalPosition = hanging;
-            ballGO.SetActive(true);
-            stringGO!.SetActive(true);
-            ball.ScaleTo(1, SecondsToGrow).From(Vector3.Zero).Ease(Ease.OutBack);
-        }
-    }
-
-    private void TakeAway(SceneObject part)
-    {
-        if (newBallDelay > 0)
-        {
-            part.SetActive(false);
-        }
-        else
-        {
-            part.Destroy();
-        }
     }
 
     /// <summary>One finger on the crane, from where it began.</summary>

@@ -13,9 +13,6 @@ public class Gaze : Component, IRemembersPlaces
     /// <summary>One look in so many goes to the child.</summary>
     private const int LooksAtChild = 5;
 
-    /// <summary>Degrees between a body's way and the child from which on a head that turns farther away shows only its back.</summary>
-    private const float InProfile = 60;
-
     private static readonly AnimatorName Horizontal = "headRotation_horizontal";
     private static readonly AnimatorName Vertical = "headRotation_vertical";
 
@@ -95,19 +92,11 @@ public class Gaze : Component, IRemembersPlaces
         var frame = Quaternion.Inverse((neck.Parent?.Rotation ?? Quaternion.Identity) * neckAtRest);
         Vector3 way = Vector3.Transform(lookAtPosition - neck.Position, frame);
         float up = float.RadiansToDegrees(MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()));
-        Vector2 target = Vector2.Clamp(new Vector2(up, Aside(way)), -maxLookAngles, maxLookAngles);
-        float child = Aside(Vector3.Transform(mainCam.Transform.Position - neck.Position, frame));
-        if (MathF.Abs(child) > InProfile && target.Y * child < 0)
-        {
-            target.Y = 0;
-        }
-
+        float aside = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
+        Vector2 target = Vector2.Clamp(new Vector2(up, aside), -maxLookAngles, maxLookAngles);
         smoothedLookAngles = SmoothDamp.Vector(smoothedLookAngles, target, ref velocity, smoothing * twitchMultiplier);
         Show(smoothedLookAngles);
     }
-
-    /// <summary>Degrees to the right.</summary>
-    private static float Aside(Vector3 way) => float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
 
     private void Look(IEnumerator? look)
     {

@@ -49,7 +49,7 @@ public sealed class GardenSet
     /// <summary>With the ground on which everybody walks.</summary>
     public SceneObject Lawn { get; }
 
-    /// <summary>Has a part "Door" and the spots "Doorway", "Roof perch", "Eaves perch" and "Right eaves perch".</summary>
+    /// <summary>Has a part "Door" and the spots "Doorway", "Eaves perch" and "Right eaves perch".</summary>
     public SceneObject BandRoom { get; }
 
     /// <summary>Has the spot "Perch" on its top.</summary>
@@ -58,7 +58,7 @@ public sealed class GardenSet
     /// <summary>Has the spots "Swing", "Deck seat 1" and "2", "Bough perch", and "High perch", which no camera sees.</summary>
     public SceneObject TreeHouse { get; }
 
-    /// <summary>Has a part "Door" and the spots "Roof perch", "Dormer perch" and "Awning perch".</summary>
+    /// <summary>Has a part "Door" and the spots "Roof perch" and "Dormer perch".</summary>
     public SceneObject House { get; }
 
     /// <summary>Hangs from the tree and turns about its own place.</summary>

@@ -2,7 +2,7 @@ using Bravonauts.Projectiles;
 
 namespace Bravonauts.Places.AtHome;
 
-/// <summary>Cacklor on his perches, from the gateway to the roofs.</summary>
+/// <summary>Cacklor on his perches. Both are in the first picture: he only attacks where he is seen, and leaves only after that.</summary>
 internal static class GardenVillain
 {
     public static void AddTo(Home home)
@@ -13,8 +13,6 @@ internal static class GardenVillain
             Villains.Cacklor,
             home.Heroes,
             Perch(garden.Gateway, "Perch"),
-            Perch(garden.House, "Awning perch"),
-            Perch(garden.BandRoom, "Roof perch"),
             Perch(garden.BandRoom, "Right eaves perch"));
 
         static Vector3 Perch(SceneObject building, string name) => building.Find(name)!.Transform.Position;

@@ -1,6 +1,6 @@
 namespace Bravonauts.Places.BuildingSite;
 
-/// <summary>Marks a trigger that knocks bricks about: fists, a wrecking ball.</summary>
+/// <summary>Marks a trigger that knocks bricks about: fists, a boulder in flight.</summary>
 public sealed class DestructibleCollider : Component
 {
     /// <summary>Touches bricks and modules, and no finger.</summary>

@@ -6,12 +6,10 @@ namespace Bravonauts.Places.BuildingSite;
 /// <summary>The crane with its ball, and those who could do with its help.</summary>
 internal static class CraneCorner
 {
-    /// <summary>Its ball sweeps through the house beside it.</summary>
     private static readonly Vector3 Place = SitePlaces.Building + new Vector3(5.8f, 0, 5);
 
-    /// <summary>At rest it hangs on the other side.</summary>
+    /// <summary>Its ball hangs beside the house, not before it.</summary>
     private const float Turn = 112;
-    private const float SecondsUntilNewBall = 3.5f;
 
     private static readonly Figure Operator =
         Workers.Worker("Kurbel", Bright.White, Bright.Cherry, SiteLook.Blue, Extras.Beard(Bright.Silver)) with { Skin = Skins.Peach };
@@ -27,10 +25,7 @@ internal static class CraneCorner
         SceneObject ball = crane.Find("Ball")!;
         ball.Feel(default, new Vector3(1.7f));
         GooglyEyes.AddTo(ball, default, CraneLook.BallRadius - 0.02f);
-        crane.Find("Hook")!.Add<HangsOnRope>(it => it.length = CraneLook.RopeLength);
-        DestructibleCollider.AddTo(ball, default, CraneLook.BallRadius);
         DemolitionCrane demolition = WreckingCrane.Equip(crane, CraneLook.Tip);
-        demolition.newBallDelay = SecondsUntilNewBall;
         Transform seat = crane.Find("Seat")!.Transform;
         CraneOperatorActivity worker = crane.Add<CraneOperatorActivity>(it =>
             (it.craneOperator, it.seat, it.craneRotationTransform) =

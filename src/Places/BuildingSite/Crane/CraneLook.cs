@@ -1,6 +1,6 @@
 namespace Bravonauts.Places.BuildingSite;
 
-/// <summary>A crane on crawlers with a long arm and an open cabin, and a ball that can bring down a house.</summary>
+/// <summary>A crane on crawlers with a long arm, an open cabin and a ball.</summary>
 internal static class CraneLook
 {
     public const float RopeLength = 2.9f;

@@ -100,7 +100,8 @@ public sealed class JackhammerActivity : Activity
                 yield return FaceCamera(stay.Actor);
             }
 
-            yield return Wait.Seconds(SecondsBetweenLooks);
+            float nextLook = Time.Now + SecondsBetweenLooks;
+            yield return Wait.Until(() => isAsked || Time.Now >= nextLook);
         }
     }
 

@@ -197,7 +197,7 @@ public sealed partial class BuildingModule
         return Observable.Merge(castingService.AllActors
                 .Where(actor => heroTrait != null && actor.Has(heroTrait) && !actor.Has(Traits.HoldingItem))
                 .SelectMany(static actor => actor.GetActorComponent<IActorPropHandler>()?.AllPegs ?? [])
-                .Select(peg => touchInputComponent.DragsTo(Snapping.InPassing, peg.CanSnap, PlaceUnder).Select(_ => peg)))
+                .Select(peg => touchInputComponent.DragsTo(peg.CanSnap, PlaceUnder).Select(_ => peg)))
             .Where(peg => peg.IsEmpty() && !Merged && IsNotMerging && !peggedToActor)
             .Subscribe(peg => snapPegService.SuggestPropPegging(Prop!, "base", peg, isManual: true));
     }

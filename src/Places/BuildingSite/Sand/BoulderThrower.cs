@@ -26,14 +26,14 @@ internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay)
     /// <summary>The boulder that he is on his way to.</summary>
     public IActor? Goal { get; private set; }
 
-    /// <summary>The one in his hand.</summary>
+    /// <summary>The one in his hand. The child may have given him a cake of sand instead.</summary>
     public IActor? Boulder
     {
         get
         {
             for (int i = 0; i < hands.Hands.Count; i++)
             {
-                if (hands.Hands[i].Value is { } held && held.Has(SandTraits.Boulder))
+                if (hands.Hands[i].Value is { } held && Boulders.CanBeThrown(held))
                 {
                     return held;
                 }

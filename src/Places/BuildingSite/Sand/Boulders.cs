@@ -27,6 +27,8 @@ public sealed class Boulders : Component
     /// <summary>Those that lie about: nobody has them.</summary>
     public IEnumerable<IActor> Free => castingService.AllActors.Where(IsFree);
 
+    public static bool CanBeThrown(IActor thing) => thing.HasAny([SandTraits.Boulder, SandTraits.SandCake]);
+
     public static bool IsFree(IActor thing) => thing.Has(SandTraits.Boulder) && thing.Has(Traits.Idle) && !thing.Has(Traits.Pegged);
 
     /// <summary>Lies there, and belongs to nobody.</summary>

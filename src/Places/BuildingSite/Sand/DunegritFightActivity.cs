@@ -121,14 +121,16 @@ public sealed class DunegritFightActivity : Activity, ITraitQueryable
         return true;
     }
 
+    /// <summary>Only what can be thrown: with anything else in his hand he would fetch boulders for ever.</summary>
+    public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
+        Boulders.CanBeThrown(holdableActor) && LetHold(actor, holdableActor, anchor, holdBehaviour);
+
     /// <summary>Who works in a place of his own can keep out of it.</summary>
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
 
     protected override PropMoves AllowedPropMoves => PropMoves.ActorRelease;
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => !IsActive || yieldsTo.Contains(asker);
-
-    protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) => true;
 
     protected override void OnStart()
     {
@@ -137,7 +139,7 @@ public sealed class DunegritFightActivity : Activity, ITraitQueryable
             .Subscribe(_ => AimAll(Villain)).AddTo(this);
         throwTargetService.GetTargetStream().SelectMany(static target => target.WasClicked.Select(_ => target))
             .Subscribe(target => AimAll(new ThrowTarget(target))).AddTo(this);
-        CastingService.FromEachActor(static actor => actor.Has(SandTraits.Boulder)
+        CastingService.FromEachActor(static actor => Boulders.CanBeThrown(actor)
             ? actor.Clicks().Select(_ => actor) : Observable.Empty<IActor>()).Subscribe(TapBoulder).AddTo(this);
         CastingService.FromEachActor(static actor => actor.Has(Traits.Hero)
             ? actor.Clicks().Select(_ => actor) : Observable.Empty<IActor>()).Subscribe(TapHero).AddTo(this);
@@ -198,7 +200,7 @@ public sealed class DunegritFightActivity : Activity, ITraitQueryable
         }
     }
 
-    private static Observable<(IActor, PointerData)> DropsOf(IActor thing) => thing.Has(SandTraits.Boulder) || thing.Has(SandTraits.SandCake)
+    private static Observable<(IActor, PointerData)> DropsOf(IActor thing) => Boulders.CanBeThrown(thing)
         ? thing.GetActorComponent<ITouchInputComponent>()!.OnDragEnd.Select(pointer => (thing, pointer))
         : Observable.Empty<(IActor, PointerData)>();
 

@@ -21,9 +21,6 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
     /// <summary>Whatever keeps somebody.</summary>
     private const float LongestAttack = 12;
 
-    /// <summary>Without an attack. Then one of them calls the child.</summary>
-    private const float SecondsUntilCall = 6;
-
     [Required] public JollopCacklorFightController? fightController;
     [Required] public MonoActor? villain;
 
@@ -38,14 +35,9 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
         [Can.Threaten, Can.NegativeReaction, Can.Do(Emotions.Disbelieve), Can.Do(Emotions.Encourage)];
     public BehaviourDescriptor celebrateBehaviourDescriptor = Can.Cheer;
     public BehaviourDescriptor loseBalanceBehaviourDescriptor = Can.LoseBalance;
-    public BehaviourDescriptor attractAttentionBehaviour = Can.Do(Emotions.AttractAttention);
 
     private readonly List<ActorStatus> castedActors = [];
 
-    [Inject("main")]
-    private readonly Camera mainCamera = null!;
-
-    private float callsAt;
     private bool isOver;
 
     private enum ActorFightStatus
@@ -86,8 +78,6 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
         fightController.BombLandedStream.Subscribe(ReactToBomb).AddTo(this);
         fightController.CacklorHitStream.Subscribe(_ => Celebrate()).AddTo(this);
         Villain.Clicks().Subscribe(_ => AttackWithAnybody()).AddTo(this);
-        fightController.CacklorActivatedStream.Subscribe(_ => callsAt = Time.Now + SecondsUntilCall).AddTo(this);
-        StartRoutine(CallWhenQuiet());
     }
 
     private static bool IsNear(IActor actor, Vector3 bang, float distance) =>
@@ -188,26 +178,6 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
         castedActors.FindAll(static hero => hero.Status != ActorFightStatus.Attacking).ForEach(static hero => hero.Stay.Free());
     }
 
-    private IEnumerator CallWhenQuiet()
-    {
-        while (true)
-        {
-            yield return Wait.Until(() => Time.Now > callsAt && castedActors.Exists(static hero => hero.Status == ActorFightStatus.Free));
-            callsAt = Time.Now + SecondsUntilCall;
-            ActorStatus caller = Rng.Pick(castedActors.FindAll(static hero => hero.Status == ActorFightStatus.Free));
-            Do(caller, ActorFightStatus.Free, Call(caller.Stay.Actor));
-        }
-    }
-
-    /// <summary>Here I am, and there he is!</summary>
-    private IEnumerator Call(IActor actor)
-    {
-        yield return Wait.ForEnd(turnToBehaviourDescriptor.Turn(actor, mainCamera.Transform.Position));
-        ((Component)actor).Transform.PlaySound("sfx_Zbv_bulka_prompt");
-        yield return Wait.ForEnd(attractAttentionBehaviour.Play(actor));
-        yield return Wait.ForEnd(TurnToVillainStream(actor));
-    }
-
     private void AttackWithAnybody()
     {
         List<ActorStatus> able = castedActors.FindAll(static hero => hero.Status != ActorFightStatus.Attacking);
@@ -221,7 +191,6 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
     {
         if (hero.Status != ActorFightStatus.Attacking && traitToAttackStrategies.Find(mapping => hero.Stay.Actor.Has(mapping.trait)) is { } way)
         {
-            callsAt = Time.Now + SecondsUntilCall;
             Do(hero, ActorFightStatus.Attacking, way.attackStrategy!.Attack(hero.Stay.Actor));
             After.Seconds(LongestAttack)
                 .Subscribe(_ => Do(hero, ActorFightStatus.Free, Enumerable.Empty<object>().GetEnumerator())).AddTo(hero.Doing!);

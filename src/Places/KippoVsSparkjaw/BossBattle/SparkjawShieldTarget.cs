@@ -50,11 +50,7 @@ public sealed class SparkjawShieldTarget : Component, IProjectileTarget
         entranceSequence!.SparkjawFinished
             .Select(_ => touch.OnPointerClick.ThrottleFirst(SecondsBetweenShots).Until(entranceSequence.SparkjawWasDefeated))
             .Switch()
-            .Subscribe(_ => projectileController.FireAtTarget(this, Thrower()))
+            .Subscribe(_ => projectileController.FireAtTarget(this, Rng.Pick(kippos)))
             .AddTo(this);
     }
-
-    /// <summary>Rather one who has time.</summary>
-    private MonoActor Thrower() =>
-        Array.FindAll(kippos, static hero => hero.Has(Traits.Idle)) is { Length: > 0 } idle ? Rng.Pick(idle) : Rng.Pick(kippos);
 }

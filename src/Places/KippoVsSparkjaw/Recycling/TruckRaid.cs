@@ -33,11 +33,12 @@ internal static class TruckRaid
             ]);
         });
 
-        // As long as he is there, the picture shows all of it, up to the bins.
+        // As long as the child sees him, the picture shows all of it, up to the bins. Who plays elsewhere stays there.
         scene.Create("Raid's view").Add<ActorsInAreaCamerTargetSetter>(it =>
         {
             it.cameraTargetObject = PlaySetViews.CloseUp(scene, corner.At(0, 0), width: 14.5f).SceneObject;
-            it.actorSourceObject = scene.Carrier<ListOfActorsSource>(villains => villains.actorsList = [sparkjaw]);
+            it.actorSourceObject = scene.Carrier<AndActorSourceDecorator>(seen => seen.actorSourceObjects =
+                [scene.Carrier<ListOfActorsSource>(villains => villains.actorsList = [sparkjaw]), scene.Carrier<OnScreenActorSource>()]);
             it.area = corner.Whole.SceneObject.Add<MonoArea>(area => area.areaCollider = corner.Whole);
         });
 

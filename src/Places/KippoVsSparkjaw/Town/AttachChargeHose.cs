@@ -89,7 +89,6 @@ public sealed class AttachChargeHose : Activity, IOfferableActivity
         hoseStandTapCollider!.Get<ITouchInputComponent>()!.OnPointerClick.Merge(hoseTouch.OnPointerClick).Where(_ => IsInStand)
             .Subscribe(_ => SendSomebody()).AddTo(this);
 
-        hoseTouch.OnPointerClick.Where(_ => Carrier != null).Subscribe(_ => BringToCar(Carrier!)).AddTo(this);
         CastingService.ActorsStream().SelectMany(Taps).Where(actor => !Has(actor)).Subscribe(Send).AddTo(this);
         sceneEventsController.When(carTapSceneEvent).Where(_ => IsWanted).Subscribe(_ => AnswerCar()).AddTo(this);
 
@@ -149,7 +148,7 @@ public sealed class AttachChargeHose : Activity, IOfferableActivity
 
     private bool FetchChargingHose(IActor hero)
     {
-        if (HoldOf(hero)?.IsPegOpen() != true || Borrow(hero) is not { } stay)
+        if (HoldOf(hero) == null || BorrowEmptyHanded(hero) is not { } stay)
         {
             return false;
         }

@@ -236,7 +236,7 @@ public sealed partial class CacklorActivity
 
         public void GoTo(Vector3 goal)
         {
-            Stands = place == Actor.Place();
+            (IsGathering, Stands) = (false, place == Actor.Place());
             place = Actor.Place();
             walk.Disposable = Can.GoTo.GoTo(Actor, goal, 0).Subscribe();
         }

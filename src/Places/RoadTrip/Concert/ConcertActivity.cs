@@ -21,6 +21,18 @@ public abstract class ConcertActivity : Activity
     /// <summary>Answers whether the actor is here now. One that its owner keeps is left out, and the show goes on.</summary>
     protected bool Take(IActor actor, UrgencyLevel urgency = UrgencyLevel.High) => Has(actor) || Borrow(actor, urgency) != null;
 
+    /// <summary>For the show itself: whoever is missing stands in the log.</summary>
+    protected bool TakeOrTell(IActor actor)
+    {
+        bool isHere = Take(actor);
+        if (!isHere)
+        {
+            Log.Warning($"Failed to cast actor {actor} to {this}");
+        }
+
+        return isHere;
+    }
+
     /// <summary>Plays the scene from its beginning, until the concert ends.</summary>
     protected void Begin(IEnumerator scene)
     {

@@ -60,7 +60,8 @@ internal static class SpaceShipKit
         {
             it.doorTransforms = [body.Find("Door")!.Transform];
             it.jets = [.. body.Transform.Children.Where(static part => part.SceneObject.Name == "Jet")];
-            it.camFocusRef = new SceneObject("Middle", made.Transform, new Vector3(0, 0.6f, 0)).Transform;
+            // By whoever stands in it: so no head is cut off at the edge of the picture.
+            it.camFocusRef = new SceneObject("Middle", made.Transform, new Vector3(0, 1.4f, 0)).Transform;
             it.engineLoopSource = Jets.AddSound(made, isPlaced: true);
         });
     }

@@ -95,15 +95,6 @@ internal sealed partial class Voltan
         StartRoutine(FollowFinger(data));
     }
 
-    /// <summary>While he follows no finger in the sky, something shines under it all the same.</summary>
-    public void SkyTouched(PointerData data)
-    {
-        if (!flightModeInputHandler!.Enabled)
-        {
-            VisualEffects.Instance?.DoSparkles(PlaceAt(data.Position), 6, 0.6f);
-        }
-    }
-
     public void SpacePointerUp(PointerData data)
     {
         if (spaceDragInputEventData == data)

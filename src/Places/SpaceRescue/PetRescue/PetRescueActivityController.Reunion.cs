@@ -6,14 +6,19 @@ namespace Bravonauts.Places.SpaceRescue;
 internal sealed partial class PetRescueActivityController
 {
     private const float BeyondEdge = 5;
+    private const float Floating = 1;
     private const float SecondsHidden = 0.4f;
+
+    /// <summary>How far the picture leans from the pet towards the ship: as far as the hero stays well in it.</summary>
+    private static readonly Vector3 Leaning = new(6, 2.6f, 0);
 
     private static readonly Vector3 Standing = new(0, 0.5f, 0.1f);
     private static readonly Quaternion ShipTurn = Rotations.FromEuler(0, -240, -13);
 
     private Routine? greeting;
+    private Vector3 restingAt;
 
-    /// <summary>It waits where the hero is heading, just outside the picture, which goes there.</summary>
+    /// <summary>It waits where the hero is heading, just outside the picture, which leans there.</summary>
     private void ShowSpaceShip()
     {
         Vector3 way = ((Transform.Position - foundAt) with { Z = 0 }).Normalized();
@@ -28,7 +33,7 @@ internal sealed partial class PetRescueActivityController
         activeAstronaut.SetHelmetActive(true);
         activeAstronaut.ResetIdleTimeOut();
         Pet.AddNewPotentionalSnapPeg(activeAstronaut.ItemHoldPeg);
-        KeepInPicture(spaceShip.CamFocusRef, FlightArea, () => Pet.Transform.Position);
+        KeepInPicture(Hero.Transform, SeenArea, TowardsShip);
         Hero.Say("voltan_celebrate_haha");
         spaceShip.Interactable = true;
         SpaceShipDoorTapped();
@@ -73,6 +78,24 @@ internal sealed partial class PetRescueActivityController
         activeAstronaut.Say(greetingToHero);
         yield return Wait.Seconds(2);
         AstronautEncouragePet();
+    }
+
+    /// <summary>Steady as long as hero and pet only float up and down, or a finger has the pet: it would run along with it for ever.</summary>
+    private Vector3? TowardsShip()
+    {
+        Vector3 pet = Pet.Transform.Position;
+        if (Hero.IsDragged)
+        {
+            restingAt = pet;
+            return pet;
+        }
+
+        if (!Pet.IsDragged && Vector3.Distance(restingAt, pet) > Floating)
+        {
+            restingAt = pet;
+        }
+
+        return restingAt + Vector3.Clamp(spaceShip!.CamFocusRef.Position - restingAt, -Leaning, Leaning);
     }
 
     private void ShowHearts() => Particles.Hearts.Spawn(activeAstronaut.HeadTransform.Position + new Vector3(0, 0.5f, -0.4f), Quaternion.Identity);

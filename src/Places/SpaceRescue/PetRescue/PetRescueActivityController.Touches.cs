@@ -1,3 +1,4 @@
+using System.Numerics;
 using quillory.prototyping;
 
 namespace Bravonauts.Places.SpaceRescue;
@@ -35,13 +36,13 @@ internal sealed partial class PetRescueActivityController
             // Before he has come for it, and on its way home, it can still answer.
             if (!HasHero)
             {
-                activePetstronaut.AttractAttention();
+                activePetstronaut.Answer();
             }
 
             return;
         }
 
-        activePetstronaut.AttractAttention();
+        activePetstronaut.Answer();
         if (!activePetstronaut.IsAdrift)
         {
             HandleHeroTap(Hero);
@@ -49,7 +50,8 @@ internal sealed partial class PetRescueActivityController
         }
 
         Hero.ReleseHeldItem();
-        Hero.FlyToDestination(Pet.Transform.Position + InFront, () =>
+        Vector3 pet = Pet.Transform.Position;
+        Hero.FlyToDestination(pet + (Hero.Transform.Position - pet).Normalized(), () =>
         {
             if (activePetstronaut.IsAdrift)
             {

@@ -16,8 +16,6 @@ internal sealed partial class PetRescueActivityController : RepairMission
 
     private const float SecondsBetweenSteps = 0.5f;
 
-    private static readonly Vector3 InFront = new(0, -0.6f, -1);
-
     public List<Petstronaut> petstronauts = [];
     public List<Astronaut> astronauts = [];
     [Required] public SpaceShip? spaceShip;
@@ -98,6 +96,7 @@ internal sealed partial class PetRescueActivityController : RepairMission
     {
         base.Warp(shift);
         foundAt += shift;
+        restingAt += shift;
         if (Ship.Parent == null)
         {
             Ship.ShiftBy(shift);
@@ -202,7 +201,7 @@ internal sealed partial class PetRescueActivityController : RepairMission
         activeAstronaut.Animator.SetTrigger("Encourage");
         activeAstronaut.Say("character_pet_call");
         activePetstronaut.LookingController.SetTemporaryObjectOfInterest(activeAstronaut.HeadTransform);
-        After(0.3f, activePetstronaut.AttractAttention);
+        After(0.3f, activePetstronaut.Answer);
     }
 
     /// <summary>Near enough to talk to it he stays where he is.</summary>

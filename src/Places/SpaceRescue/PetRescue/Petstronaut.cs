@@ -40,11 +40,10 @@ internal sealed class Petstronaut : Component
         Transform.Fire(audioEventName_Sad);
     }
 
-    public void AttractAttention()
-    {
-        animator!.SetTrigger("Happy");
-        Transform.Fire(audioEventName_AttractAttention);
-    }
+    public void AttractAttention() => Call("Happy");
+
+    /// <summary>To whoever touches or calls it.</summary>
+    public void Answer() => Call("HappyInSpace");
 
     public IEnumerator JumpOnPeg(SnapPeg peg, float jumpHeight)
     {
@@ -58,5 +57,11 @@ internal sealed class Petstronaut : Component
         {
             Transform.LocalRotation *= Rotations.About(Vector3.UnitY, DegreesPerSecond * Time.Delta);
         }
+    }
+
+    private void Call(string move)
+    {
+        animator!.SetTrigger(move);
+        Transform.Fire(audioEventName_AttractAttention);
     }
 }

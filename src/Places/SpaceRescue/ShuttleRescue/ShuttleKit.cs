@@ -7,6 +7,9 @@ internal static class ShuttleKit
     /// <summary>Also of its roof when that is loose.</summary>
     private static readonly Vector3 Size = new(1.3f);
 
+    /// <summary>There a finger carries the pieces: whatever is let go over the ship would be inside it else, out of reach.</summary>
+    private const float BeforeShip = -1.6f;
+
     private static readonly Model Look = SpaceShipKit.Look("Shuttle", SpaceLook.Turquoise, Bright.Cherry);
     private static readonly Model LooseRoof = new("Loose roof", static make => SpaceShipKit.Roof(make, new Vector3(0, 0, 0)));
 
@@ -83,7 +86,7 @@ internal static class ShuttleKit
     }
 
     private static T Make<T>(Model look, SnapPeg[] pegs) where T : InteractableObject, new() =>
-        AddPiece<T>(SpaceFigures.MakeThing(look, wobble: 40), pegs);
+        AddPiece<T>(SpaceFigures.MakeThing(look, BeforeShip, wobble: 40), pegs);
 
     private static AstronautRescued MakePilot(Figure figure, SpaceShuttle shuttle)
     {

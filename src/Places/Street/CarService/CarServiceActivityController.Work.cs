@@ -193,11 +193,6 @@ internal sealed partial class CarServiceActivityController
         {
             GoAndGrabItem(tool);
         }
-        else
-        {
-            // Nothing is left to do: he greets the child.
-            Starbrave.WaveAtCamera();
-        }
     }
 
     private ServiceTool? ToolFor(Car? car) => car switch

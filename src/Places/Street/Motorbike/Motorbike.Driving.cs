@@ -12,10 +12,6 @@ internal sealed partial class Motorbike
     /// <summary>Who is sent to a place farther behind than this turns round first.</summary>
     private const float WayToTurn = 1.5f;
 
-    /// <summary>Let go at full speed, it doesn't stand at once.</summary>
-    private const float SpeedToRollOut = 2;
-    private const float SecondsToRollOut = 0.35f;
-
     private const float SecondsToCatchUp = 1.5f;
     private const float Near = 0.1f;
     private const float Slow = 0.5f;
@@ -137,8 +133,6 @@ internal sealed partial class Motorbike
             callback?.Invoke();
         }
     }
-
-    private void RollOut() => DriveTo(InSight(Transform.Position + bikeRideVelocity * SecondsToRollOut));
 
     private IEnumerator OnTapWheelie()
     {

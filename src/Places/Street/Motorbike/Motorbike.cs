@@ -148,14 +148,7 @@ internal sealed partial class Motorbike : Component
         bool isSteered = lastSteered == Time.Now;
         if (wasSteered && !isSteered && IsRidden)
         {
-            if (bikeRideVelocity.Length() > SpeedToRollOut)
-            {
-                RollOut();
-            }
-            else
-            {
-                ComeIntoSight();
-            }
+            ComeIntoSight();
         }
 
         if (!isSteered && !onTapWheelieInProgress)

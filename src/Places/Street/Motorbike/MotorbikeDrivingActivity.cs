@@ -21,13 +21,4 @@ internal sealed class MotorbikeDrivingActivity : ActivityController<MotorbikeDri
     public Transform? FindClosestParkSpot(Vector3 fromPos) => parkSpots.MinBy(spot => Vector3.DistanceSquared(spot.Position, fromPos));
 
     public override void HandleHeroTap(Brickling character) => NextHeroAction(character);
-
-    /// <summary>On foot he greets the child. In the saddle the motorbike answers for him.</summary>
-    public override void NextHeroAction(Brickling character)
-    {
-        if (!character.IsDragged && !character.IsInAir && !Motorbike.IsRidden)
-        {
-            character.WaveAtCamera();
-        }
-    }
 }

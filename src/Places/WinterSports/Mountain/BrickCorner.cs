@@ -19,7 +19,10 @@ internal static class BrickCorner
         }
 
         SceneObject igloo = WinterThings.Igloo.AddTo(scene, new Vector3(WinterSet.Bricks.Middle + 2.3f, 0, 4.6f));
-        igloo.AddSeat(Traits.Sitting, sound: "sfx_crunch");
+
+        // Nobody sits down there by himself: the picture would go along with him, away from the rink.
+        PlaySetHandling.AddSeats(igloo, Traits.Sitting).CallOnTap(igloo);
+        igloo.Add<AnswersTouch>(it => it.soundGroup = "sfx_crunch");
         BuildYourOwnController wall = BrickWall.AddTo<BuildYourOwnController>(scene, valley.Services, Middle, plates: 2, WinterLook.Ice);
 
         // Only who has come all the way here sees the row of bricks.

@@ -1,4 +1,5 @@
 using Bravonauts.Areas;
+using Bravonauts.Handling;
 using Bravonauts.Triggers;
 
 namespace Bravonauts.Places.Zoo;
@@ -19,10 +20,15 @@ internal static class GateCorner
     {
         SceneObject house = GateModels.House.AddTo(scene, Place);
         house.AnswerTouch("sfx_nc_giggle");
+
+        // Who taps the gate wants to go there.
+        WalkHeroesOnFloortTapActivity walks = scene.FindAll<WalkHeroesOnFloortTapActivity>()[0];
         house.Add<GateLeaves>(it => it.events = [ZooEvents.AnimalsEscape, ZooEvents.AnimalReturned]);
         foreach (string leaf in (string[])["Left leaf", "Right leaf"])
         {
-            house.Find(leaf)!.AnswerTouch("sfx_knock");
+            SceneObject door = house.Find(leaf)!;
+            door.AnswerTouch("sfx_knock");
+            walks.optionalAdditionalWalkColliders.Add(door.Get<Collider>()!);
         }
 
         Transform gate = house.Find("Gate")!.Transform;

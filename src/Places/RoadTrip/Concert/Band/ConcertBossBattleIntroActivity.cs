@@ -163,11 +163,7 @@ public sealed class ConcertBossBattleIntroActivity : ConcertActivity
 
     private void GoToStage(BandMember member)
     {
-        if (!Take(member.actor!))
-        {
-            Log.Warning($"Failed to cast actor {member.actor} to {this}");
-        }
-
+        TakeOrTell(member.actor!);
         member.snapPeg!.UnpegActor();
         jumpToBehaviour.MoveTo(member.actor!, member.snapPeg.ApproachPosition()).Until(Manager.Ended).Subscribe(_ =>
         {

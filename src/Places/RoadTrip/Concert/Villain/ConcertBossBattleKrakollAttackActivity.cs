@@ -32,8 +32,8 @@ public sealed class ConcertBossBattleKrakollAttackActivity : ConcertActivity
     private IEnumerator Attack()
     {
         // Whoever can't come is left out: the child must be able to play on.
-        bandMembers.ForEach(member => Take(member));
-        if (Take(krakollActor!))
+        bandMembers.ForEach(member => TakeOrTell(member));
+        if (TakeOrTell(krakollActor!))
         {
             krakollBlastVFX!.Play();
             Audio.PlaySoundGroup(krakollBlastSoundGroup, krakollActor!.Place());

@@ -42,8 +42,8 @@ public sealed class ConcertBossBattleOutroActivity : ConcertActivity
 
     private IEnumerator Leave()
     {
-        bandMembers.ForEach(member => Take(member));
-        if (Take(krakollActor!))
+        bandMembers.ForEach(member => TakeOrTell(member));
+        if (TakeOrTell(krakollActor!))
         {
             snapPeg?.UnpegActor();
             krakollActor!.SwitchWalkingOff();

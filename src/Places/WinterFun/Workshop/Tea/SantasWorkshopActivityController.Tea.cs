@@ -24,7 +24,7 @@ internal sealed partial class SantasWorkshopActivityController
         teaIsServed = true;
         foreach (Character hero in heroCharacters)
         {
-            if (!IsBusy(hero) && !IsCharacterSittingOnStool(hero))
+            if (!IsBusy(hero))
             {
                 hero.LookingController.SetTemporaryObjectOfInterest(Santa.HeadTransform, 2.5f);
                 hero.TurnTo((Santa.Transform.Position + snapPeg_TeaPark!.Transform.Position) / 2, () =>
@@ -50,7 +50,6 @@ internal sealed partial class SantasWorkshopActivityController
     {
         teaIsServed = false;
         SpawnNewPresentsLoop();
-        After(0.5f, NextSantasAction);
     }
 
     public void HanldeTeaCupFilled()
