@@ -70,7 +70,8 @@ public sealed class WalkHeroesOnFloortTapActivity : Activity, ITraitQueryable
             return;
         }
 
-        if (!pointer.TryFindPlaceOn(optionalAdditionalWalkColliders.Prepend(floorCollider!), out Vector3 place)
+        // The floor comes last: it goes on behind whatever stands on it.
+        if (!pointer.TryFindPlaceOn(optionalAdditionalWalkColliders.Append(floorCollider!), out Vector3 place)
             || BestActorFor(place) is not { } actor)
         {
             return;

@@ -132,6 +132,10 @@ public sealed class SandFightTests : PlaceTest
         IActor cake = Here.FindAll<MonoActor>().First(static thing => thing.Has(SandTraits.SandCake));
         Assert.True(Fight.RequestHoldActor(hero, cake, "hold", Can.HoldRight.Run<IHoldActorBehaviour>(hero).Behaviour));
         Stage.Run(0.5f);
+        Finger.Drag(Heroes[0], At(new Vector3(1, 2.5f, -2)), seconds: 0.3f);
+        Assert.True(Happens(() => Here.Container.Require<ICastingService>().IsOwner(hero, Fight), within: 10));
+        Stage.Run(4);
+        Assert.Contains(cake, hero.Held());
         Finger.Tap(Heroes[0]);
         Assert.True(Happens(() => hero.Held().Any(static thing => thing.Has(SandTraits.Boulder)), within: 20), "His hands are never free again.");
     }

@@ -143,6 +143,17 @@ public sealed class ZooTests : CornerTest
     }
 
     [Fact]
+    public void A_tap_low_on_the_gate_sends_somebody_before_it_not_behind_the_house()
+    {
+        Stage.Run(20);
+        Finger.Tap(Spot.Viewport(0.44f, 0.38f));
+        Stage.Run(8);
+        MonoActor hero = (MonoActor)zoo.Container.Require<IActorActivityTracker>().LastActiveHero.Value!.Actor;
+        Assert.Equal(Gate.animalTargetPosition!.Position.X, hero.Place().X, 2.5f);
+        Assert.InRange(hero.Place().Z, -4, Gate.animalTargetPosition.Position.Z);
+    }
+
+    [Fact]
     public void Who_comes_from_the_menu_flies_over_the_zoo_and_can_go_home_in_the_middle_of_it()
     {
         for (int visit = 0; visit < 2; visit++)

@@ -147,7 +147,7 @@ public sealed class JackhammerActivity : Activity
 
         if (isFast)
         {
-            yield return Wait.ForEnd(freakOutBehaviour.Play(actor));
+            yield return Wait.ForEnd(freakOutBehaviour.Play(actor).Until(actor.Clicks()));
         }
     }
 

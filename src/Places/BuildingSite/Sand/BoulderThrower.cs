@@ -45,7 +45,7 @@ internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay)
 
     public void Begin()
     {
-        hero.PutDownAllBut(SandTraits.Boulder, fight);
+        hero.PutDownAllBut(Boulders.CanBeThrown, fight);
         stay.Undo(() => doing?.Stop());
         Do(Fight());
     }

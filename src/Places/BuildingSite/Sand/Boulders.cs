@@ -116,11 +116,11 @@ internal static class Throwing
 
 internal static class FullHands
 {
-    /// <summary>A character's owner lets it put down what it holds, but for one thing.</summary>
-    public static void PutDownAllBut(this IActor holder, Trait? kept, IActivity owner)
+    /// <summary>A character's owner lets it put down what it holds, but for some things.</summary>
+    public static void PutDownAllBut(this IActor holder, Func<IActor, bool> kept, IActivity owner)
     {
         holder.PutDownModules();
-        foreach (IActor thing in holder.Held().Where(thing => !thing.Has(kept)).ToArray())
+        foreach (IActor thing in holder.Held().Where(thing => !kept(thing)).ToArray())
         {
             holder.GetActorComponent<INewInventoryComponent>()!.RemoveActor(thing, owner, free: true);
         }

@@ -110,7 +110,7 @@ public sealed class DunegritEntranceActivity : Activity, ITraitQueryable
             thing.DestroyIt();
         }
 
-        hero.PutDownAllBut(null, this);
+        hero.PutDownAllBut(static _ => false, this);
         if (IsNear(hero, place))
         {
             yield return Wait.ForEnd(WalkAway(hero, place).Until(isOver));

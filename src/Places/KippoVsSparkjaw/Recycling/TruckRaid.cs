@@ -33,15 +33,6 @@ internal static class TruckRaid
             ]);
         });
 
-        // As long as the child sees him, the picture shows all of it, up to the bins. Who plays elsewhere stays there.
-        scene.Create("Raid's view").Add<ActorsInAreaCamerTargetSetter>(it =>
-        {
-            it.cameraTargetObject = PlaySetViews.CloseUp(scene, corner.At(0, 0), width: 14.5f).SceneObject;
-            it.actorSourceObject = scene.Carrier<AndActorSourceDecorator>(seen => seen.actorSourceObjects =
-                [scene.Carrier<ListOfActorsSource>(villains => villains.actorsList = [sparkjaw]), scene.Carrier<OnScreenActorSource>()]);
-            it.area = corner.Whole.SceneObject.Add<MonoArea>(area => area.areaCollider = corner.Whole);
-        });
-
         MonoSnapPeg Stand(string name, Vector3 place)
         {
             Transform point = corner.Point(name, place);

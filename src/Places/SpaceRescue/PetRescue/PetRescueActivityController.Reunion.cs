@@ -9,8 +9,16 @@ internal sealed partial class PetRescueActivityController
     private const float Floating = 1;
     private const float SecondsHidden = 0.4f;
 
+    /// <summary>From the usual distance the picture shows a hero and a ship that wait so high above each other. For more it steps back.</summary>
+    private const float UsualHeight = 5.5f;
+    private const float UsualDistance = 20;
+    private const float MoreHeight = 4;
+
     /// <summary>How far the picture leans from the pet towards the ship: as far as the hero stays well in it.</summary>
-    private static readonly Vector3 Leaning = new(6, 2.6f, 0);
+    private static readonly Vector3 Leaning = new(6, 4.2f, 0);
+
+    /// <summary>Wide enough that the picture doesn't float up and down with a hero near its edge.</summary>
+    private static readonly Vector2 AreaWithShip = new(0.85f);
 
     private static readonly Vector3 Standing = new(0, 0.5f, 0.1f);
     private static readonly Quaternion ShipTurn = Rotations.FromEuler(0, -240, -13);
@@ -33,7 +41,7 @@ internal sealed partial class PetRescueActivityController
         activeAstronaut.SetHelmetActive(true);
         activeAstronaut.ResetIdleTimeOut();
         Pet.AddNewPotentionalSnapPeg(activeAstronaut.ItemHoldPeg);
-        KeepInPicture(Hero.Transform, SeenArea, TowardsShip);
+        KeepInPicture(Hero.Transform, AreaWithShip, TowardsShip);
         Hero.Say("voltan_celebrate_haha");
         spaceShip.Interactable = true;
         SpaceShipDoorTapped();
@@ -80,22 +88,18 @@ internal sealed partial class PetRescueActivityController
         AstronautEncouragePet();
     }
 
-    /// <summary>Steady as long as hero and pet only float up and down, or a finger has the pet: it would run along with it for ever.</summary>
+    /// <summary>Half way. Steady as long as hero and pet only float up and down, or a finger has the pet: it would run along with it for ever.</summary>
     private Vector3? TowardsShip()
     {
         Vector3 pet = Pet.Transform.Position;
-        if (Hero.IsDragged)
-        {
-            restingAt = pet;
-            return pet;
-        }
-
-        if (!Pet.IsDragged && Vector3.Distance(restingAt, pet) > Floating)
+        if (Hero.IsDragged || (!Pet.IsDragged && Vector3.Distance(restingAt, pet) > Floating))
         {
             restingAt = pet;
         }
 
-        return restingAt + Vector3.Clamp(spaceShip!.CamFocusRef.Position - restingAt, -Leaning, Leaning);
+        Vector3 way = spaceShip!.CamFocusRef.Position - restingAt;
+        dynamicCameraFocusPoint!.Distance = UsualDistance + 2 * Math.Clamp(MathF.Abs(way.Y) - UsualHeight, 0, MoreHeight);
+        return restingAt + Vector3.Clamp(way / 2, -Leaning, Leaning);
     }
 
     private void ShowHearts() => Particles.Hearts.Spawn(activeAstronaut.HeadTransform.Position + new Vector3(0, 0.5f, -0.4f), Quaternion.Identity);
