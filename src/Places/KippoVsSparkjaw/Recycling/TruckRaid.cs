@@ -1,6 +1,3 @@
-using Bravonauts.Areas;
-using Bravonauts.Cameras;
-
 namespace Bravonauts.Places.KippoVsSparkjaw;
 
 /// <summary>Sparkjaw, who waits for the truck, and what he throws at it.</summary>

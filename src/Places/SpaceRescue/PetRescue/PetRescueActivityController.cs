@@ -167,6 +167,7 @@ internal sealed partial class PetRescueActivityController : RepairMission
         Pet.CanDrag = true;
         Hero.StopAICorouines();
         Hero.ChangeCurrentActivity(this);
+        dynamicCameraFocusPoint!.Distance = UsualDistance;
         CameraFocus(Hero.Transform, Pet.Transform);
         Hero.SayAfter(0.5f, "voltan_sigh");
     }

@@ -1,5 +1,4 @@
 using Bravonauts.Areas;
-using Bravonauts.Handling;
 using Bravonauts.Triggers;
 
 namespace Bravonauts.Places.Zoo;
