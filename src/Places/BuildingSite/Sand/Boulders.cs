@@ -27,7 +27,7 @@ public sealed class Boulders : Component
     /// <summary>Those that lie about: nobody has them.</summary>
     public IEnumerable<IActor> Free => castingService.AllActors.Where(IsFree);
 
-    public static bool CanBeThrown(IActor thing) => thing.HasAny([SandTraits.Boulder, SandTraits.SandCake]);
+    public static bool CanBeThrown(IActor thing) => thing.Has(SandTraits.Boulder) || thing.Has(SandTraits.SandCake);
 
     public static bool IsFree(IActor thing) => thing.Has(SandTraits.Boulder) && thing.Has(Traits.Idle) && !thing.Has(Traits.Pegged);
 
